@@ -1,0 +1,130 @@
+import type {} from '@app/shell/debug-console';
+import { AxeBuilder } from '@axe-core/playwright';
+import { expect, type Page, type Request } from '@playwright/test';
+import type { LogEntry } from '../../phone/phone.model';
+
+export const REST = '/rest/v2/vemoathome';
+
+export type Action = { type: string } & Record<string, unknown>;
+
+declare global {
+  interface Window {
+    dispatchedActions: Action[];
+  }
+}
+
+/** The running app, as a person and as the debug console can reach it. */
+export class App {
+  /** Everything sent under the REST base, in order. */
+  readonly restCalls: Request[] = [];
+
+  constructor(
+    private readonly page: Page,
+    readonly origin: string,
+  ) {
+    page.on('request', (request) => request.url().includes(REST) && this.restCalls.push(request));
+  }
+
+  /** The page on top; those below it in a stack are still in the document. */
+  get screen() {
+    return this.page.locator('ion-router-outlet > .ion-page:not(app-tabs):visible').last();
+  }
+
+  get toast() {
+    return this.page.locator('ion-toast').last();
+  }
+
+  /** Paths below the REST base. */
+  get restPaths(): string[] {
+    return this.restCalls.map((request) => new URL(request.url()).pathname.replace(REST, ''));
+  }
+
+  async open(path = '/'): Promise<void> {
+    await this.page.addInitScript(recordActions);
+    await this.page.goto(path);
+    await this.started();
+  }
+
+  async reload(): Promise<void> {
+    await this.page.reload();
+    await this.started();
+  }
+
+  async started(): Promise<void> {
+    await expect.poll(() => this.actions('[Main] App starting up').catch(() => [])).not.toHaveLength(0);
+    await expect(this.page.locator('vemo-phone .splash')).toBeHidden();
+  }
+
+  /** Waits until the page at this path has come to rest. */
+  async expectPage(path: string): Promise<void> {
+    await expect(this.page).toHaveURL(this.origin + path);
+    await expect(this.page.locator('ion-router-outlet > .ion-page:not(app-tabs):visible')).toHaveCount(1);
+    await expect(this.page.locator('.ion-page-invisible')).toHaveCount(0);
+  }
+
+  tab(name: string) {
+    return this.page.getByRole('tab', { name });
+  }
+
+  async dispatch(...actions: Action[]): Promise<void> {
+    await this.page.evaluate((plain) => void window.vemo.store.dispatch(plain), actions);
+  }
+
+  /** The actions of this type that were dispatched since the app last started. */
+  actions(type: string): Promise<Action[]> {
+    return this.page.evaluate((wanted) => window.dispatchedActions.filter((action) => action.type === wanted), type);
+  }
+
+  state<T>(name: string): Promise<T> {
+    return this.page.evaluate(
+      (key) => window.vemo.store.selectSnapshot((states: Record<string, T>) => states[key] as T),
+      name,
+    );
+  }
+
+  /** For the states that nothing in the app fills, such as the signed-in user. */
+  async patchState(name: string, fields: object): Promise<void> {
+    await this.page.evaluate(
+      ([key, patch]) => {
+        const states = window.vemo.store.snapshot() as Record<string, object>;
+        window.vemo.store.reset({ ...states, [key]: { ...states[key], ...patch } });
+      },
+      [name, fields] as const,
+    );
+  }
+
+  /** What the phone's side was told through one method of one plugin. */
+  async phoneCalls<T = unknown>(plugin: string, name: string): Promise<T[]> {
+    const log: readonly LogEntry[] = await this.page.evaluate(() => window.phone.log);
+    return log.filter((entry) => entry.plugin === plugin && entry.name === name).map(({ data }) => data as T);
+  }
+
+  async expectAccessible(): Promise<void> {
+    await this.page.evaluate(() =>
+      Promise.allSettled(
+        document
+          .getAnimations()
+          .filter(({ effect }) => effect?.getTiming().iterations !== Infinity)
+          .map(({ finished }) => finished),
+      ),
+    );
+    const tags = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'];
+    const { violations } = await new AxeBuilder({ page: this.page }).withTags(tags).analyze();
+    expect(violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join(' | ')}`)).toEqual([]);
+  }
+}
+
+/** Runs in the page before the app does, and listens from the moment the debug console appears. */
+function recordActions(): void {
+  window.dispatchedActions = [];
+  Object.defineProperty(window, 'vemo', {
+    configurable: true,
+    set(value: Window['vemo']) {
+      Object.defineProperty(window, 'vemo', { value });
+      value.actions$.subscribe(({ action, status }: { action: Action; status: string }) => {
+        const type = (action.constructor as Partial<Action>).type ?? action.type;
+        if (status === 'DISPATCHED') window.dispatchedActions.push({ ...action, type });
+      });
+    },
+  });
+}

@@ -1,0 +1,23 @@
+import { platform } from '../platform';
+import type { BridgedPlugin, CallOptions } from './native-plugin';
+
+/** Leaves in `window` what Capacitor looks for when the app starts. */
+export function installBridge(plugins: BridgedPlugin[]) {
+  const named = (name: string) => plugins.find((plugin) => plugin.name === name);
+
+  Object.assign(window, {
+    CapacitorCustomPlatform: { name: platform },
+    Capacitor: {
+      PluginHeaders: plugins.map(({ name, methodNames }) => ({
+        name,
+        methods: [
+          { name: 'addListener', rtype: 'callback' },
+          ...methodNames.map((method) => ({ name: method, rtype: 'promise' })),
+        ],
+      })),
+      nativePromise: (plugin: string, method: string, options?: CallOptions) => named(plugin)?.call(method, options),
+      nativeCallback: (plugin: string, _method: 'addListener', options: CallOptions, listener: () => void) =>
+        named(plugin)?.listen(options, listener),
+    },
+  });
+}

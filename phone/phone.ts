@@ -1,0 +1,12 @@
+import { installBridge } from './bridge/bridge';
+import { controls } from './controls';
+import { installDrawer } from './drawer/drawer';
+import { PLUGINS } from './plugins';
+import { installBars } from './screen/bars';
+import { installScreen } from './screen/screen';
+
+installBridge(PLUGINS);
+installScreen();
+installBars(controls.pressBack);
+installDrawer();
+window.phone = controls;

@@ -1,0 +1,46 @@
+import { watch } from 'node:fs';
+import type { ServerResponse } from 'node:http';
+import { join } from 'node:path';
+import { context } from 'esbuild';
+import { createShop } from '../shop/shop';
+import { prepareAssets } from './lib/assets';
+import { DIST, PHONE_BUNDLE, startAppBuild } from './lib/build';
+import { ROOT } from './lib/files';
+import { listen, USUAL_PORT, welcome } from './lib/serve';
+
+const RELOAD_PATH = '/live-reload';
+const pages = new Set<ServerResponse>();
+const reloadPages = () => pages.forEach((page) => page.write('data: reload\n\n'));
+
+const refreshAssets = () => prepareAssets().forEach((fault) => console.warn(fault));
+refreshAssets();
+watch(join(ROOT, 'src'), { recursive: true }, (_, path) => {
+  try {
+    if (path?.endsWith('.texts.json')) refreshAssets();
+  } catch (halfWrittenFile) {
+    console.warn(String(halfWrittenFile));
+  }
+});
+
+const phone = await context({
+  ...PHONE_BUNDLE,
+  plugins: [{ name: 'reload', setup: (build) => build.onEnd(reloadPages) }],
+});
+await phone.watch();
+
+const appBuild = startAppBuild('--watch', '--configuration', 'development');
+appBuild.stdout.on('data', (output: Buffer) => {
+  if (!output.includes('Output location')) return;
+  console.log(`${new Date().toLocaleTimeString()} built`);
+  reloadPages();
+});
+process.on('SIGTERM', () => process.exit()).on('exit', () => appBuild.kill());
+
+const headHtml = `<script>new EventSource('${RELOAD_PATH}').onmessage = () => location.reload();</script>`;
+const shop = await createShop({ distDir: DIST, headHtml });
+shop.get(RELOAD_PATH, (_request, reply) => {
+  const page = reply.hijack().raw;
+  page.writeHead(200, { 'Content-Type': 'text/event-stream' }).flushHeaders();
+  pages.add(page.on('close', () => pages.delete(page)));
+});
+welcome(await listen(shop, USUAL_PORT));

@@ -1,0 +1,24 @@
+import { type Settings, SETTINGS_ELEMENT_ID } from './settings.model';
+
+function readSettings(): Settings {
+  const given = JSON.parse(document.getElementById(SETTINGS_ELEMENT_ID)?.textContent ?? '{}') as Partial<Settings>;
+  const host = given.host ?? location.origin;
+  return {
+    host,
+    cdnHost: host,
+    preProductionHosts: [],
+    loyaltyHost: host,
+    dynamicLinkHost: 'https://link.vemo.example',
+    reputationHost: host,
+    webDomain: new URL(host).hostname.replace(/^www\./, ''),
+    partnerDomains: [],
+    conversionHost: '',
+    advertiserId: '',
+    sentryDsn: '',
+    debugConsole: false,
+    ...given,
+  };
+}
+
+/** Hosts default to the address that served the app, so one build runs everywhere. */
+export const SETTINGS = readSettings();

@@ -1,0 +1,23 @@
+/** The one kind of failure that callers of the REST interface see. */
+export interface RestError {
+  errorType: string;
+  message: string;
+  /** Missing when there was no answer, and when the server's own error body is passed on whole. */
+  status?: number;
+}
+
+export const RestErrorType = {
+  AccessDenied: 'AccessDeniedError',
+  HandledIpLockout: 'HandledIpLockoutError',
+  MaintenanceMode: 'MaintenanceMode',
+  NoInternetConnection: 'NoInternetConnection',
+  UsernameNotFound: 'UsernameNotFoundError',
+  /** A failure that names no type; no server uses this name. */
+  Unclassified: 'UnclassifiedError',
+} as const;
+
+export const isRestError = (failure: unknown): failure is RestError =>
+  typeof failure === 'object' && failure !== null && 'errorType' in failure;
+
+/** No answer at all, or "unavailable for legal reasons": how a blocked address looks from here. */
+export const isLockoutStatus = (status?: number) => status === 0 || status === 451;

@@ -1,0 +1,9 @@
+import { checkmarkCircleOutline, informationCircleOutline, removeCircle, warning } from 'ionicons/icons';
+import type { UiHintType } from './notifications.model';
+
+export const HINT_ICONS: Partial<Record<UiHintType, string>> = {
+  success: checkmarkCircleOutline,
+  warning,
+  error: removeCircle,
+  information: informationCircleOutline,
+};

@@ -1,0 +1,3 @@
+export class WinelistUpdate {
+  static readonly type = '[Winelist] update';
+}

@@ -1,0 +1,3 @@
+export class GetFavoriteLocations {
+  static readonly type = '[Locations] Get favorite locations';
+}

@@ -1,0 +1,8 @@
+/** Has every carousel fetched again when it is next shown. */
+export class InvalidateCaches {
+  static readonly type = '[ProductCarousel] invalidate caches';
+}
+
+export class ProductCarouselStateDidPersist {
+  static readonly type = '[ProductCarouselState] did persist';
+}

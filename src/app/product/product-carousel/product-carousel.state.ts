@@ -1,0 +1,31 @@
+import { inject, Injectable } from '@angular/core';
+import { StateStorageBus } from '@common/storage/state-storage-bus';
+import type { StorageHooks } from '@common/storage/storage.model';
+import { Action, type NgxsOnInit, State, type StateContext, Store } from '@ngxs/store';
+import { InvalidateCaches, ProductCarouselStateDidPersist } from './product-carousel.actions';
+import { PRODUCT_CAROUSEL, type ProductCarouselStateModel } from './product-carousel.selectors';
+
+type Context = StateContext<ProductCarouselStateModel>;
+
+@State({ name: PRODUCT_CAROUSEL, defaults: { data: {} } })
+@Injectable()
+export class ProductCarouselState implements NgxsOnInit, StorageHooks<ProductCarouselStateModel> {
+  private readonly store = inject(Store);
+  private readonly storage = inject(StateStorageBus);
+
+  ngxsOnInit(ctx: Context): void {
+    this.storage.register(this, { key: PRODUCT_CAROUSEL.getName(), ctx, autoWriteOnStoreChanges: true });
+  }
+
+  vemoStorageOnStatePersisted(): void {
+    this.store.dispatch(new ProductCarouselStateDidPersist());
+  }
+
+  @Action(InvalidateCaches)
+  invalidateCaches(ctx: Context) {
+    const stale = Object.entries(ctx.getState().data).map(
+      ([id, entry]) => [id, { ...entry, lastModified: null }] as const,
+    );
+    ctx.setState({ data: Object.fromEntries(stale) });
+  }
+}

@@ -1,0 +1,2 @@
+/** What the search bar reports besides texts. */
+export const SearchBarSignal = { Submit: 'key33press', Clear: 'keyClearpress' } as const;

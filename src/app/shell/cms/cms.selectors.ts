@@ -1,0 +1,61 @@
+import { Selector, StateToken } from '@ngxs/store';
+import type {
+  AlertModal,
+  ContentTeaser,
+  CrisisBanner,
+  ProductRecall,
+  PromotionBanner,
+  SitewideBanner,
+} from './cms.model';
+import { filterEntriesByDate } from './cms.rules';
+
+/** Null also means that nothing has arrived yet. */
+export interface CmsStateModel {
+  contentTeasers_default: ContentTeaser[] | null;
+  contentTeasers_offers: ContentTeaser[] | null;
+  contentTeasers_uvalia: ContentTeaser[] | null;
+  promotionBanners: PromotionBanner[] | null;
+  productRecalls: ProductRecall[] | null;
+  alertModal: AlertModal | null;
+  crisisBanner: CrisisBanner | null;
+  sitewideBanner: SitewideBanner | null;
+}
+
+export const CMS = new StateToken<CmsStateModel>('cms');
+
+export class CmsSelectors {
+  @Selector([CMS])
+  static contentTeasers_default(cms: CmsStateModel) {
+    return filterEntriesByDate(cms.contentTeasers_default);
+  }
+
+  @Selector([CMS])
+  static contentTeasers_offers(cms: CmsStateModel) {
+    return filterEntriesByDate(cms.contentTeasers_offers);
+  }
+
+  @Selector([CMS])
+  static contentTeasers_uvalia(cms: CmsStateModel) {
+    return filterEntriesByDate(cms.contentTeasers_uvalia);
+  }
+
+  @Selector([CMS])
+  static promotionBanners(cms: CmsStateModel) {
+    return filterEntriesByDate(cms.promotionBanners);
+  }
+
+  @Selector([CMS])
+  static productRecalls({ productRecalls }: CmsStateModel) {
+    return productRecalls;
+  }
+
+  @Selector([CMS])
+  static crisisBanner({ crisisBanner }: CmsStateModel) {
+    return crisisBanner;
+  }
+
+  @Selector([CMS])
+  static sitewideBanner({ sitewideBanner }: CmsStateModel) {
+    return sitewideBanner;
+  }
+}

@@ -1,0 +1,3 @@
+export class UpdateConfig {
+  static readonly type = '[Config] update config';
+}

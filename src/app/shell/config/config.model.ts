@@ -1,0 +1,8 @@
+export interface ConfigProperty {
+  key: string;
+  value: string;
+}
+
+export interface ConfigPropertyList {
+  properties: ConfigProperty[];
+}

@@ -1,0 +1,17 @@
+import type { Language } from './i18n.model';
+
+export class UpdateI18nTranslations {
+  static readonly type = '[i18n] Update translations';
+  /** Null stands for the current language. */
+  constructor(readonly language: Language | null = null) {}
+}
+
+/** What a language picker dispatches: sets the language, stores it and starts the app again. */
+export class ChangeLanguage {
+  static readonly type = '[i18n] Change language';
+  constructor(readonly language: Language) {}
+}
+
+export class I18nStateDidPersist {
+  static readonly type = '[I18nState] did persist';
+}

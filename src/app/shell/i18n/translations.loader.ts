@@ -1,0 +1,15 @@
+import { inject, Injectable } from '@angular/core';
+import type { TranslateLoader } from '@ngx-translate/core';
+import { Store } from '@ngxs/store';
+import { of } from 'rxjs';
+import type { Language } from './i18n.model';
+import { I18N } from './i18n.selectors';
+
+@Injectable()
+export class TranslationsLoader implements TranslateLoader {
+  private readonly store = inject(Store);
+
+  getTranslation(language: Language) {
+    return of(this.store.selectSnapshot(I18N)[language].translations);
+  }
+}

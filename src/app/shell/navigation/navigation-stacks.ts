@@ -1,0 +1,84 @@
+import { type NavigationRoute, type RouteData, RouteType, Tab } from './navigation.model';
+import type { NavigationStateModel as Stacks } from './navigation.selectors';
+
+/* How the stacks change, as plain functions. The navigation state adds the router and the overlays. */
+
+export function getActiveTabFromUrlPath(url: string): Tab | null {
+  const [, pseudoTab, tab] = /^\/(search|shopping-cart|tabs\/([^/#?]*))/.exec(url) ?? [];
+  return Object.values(Tab).find((known) => known === (tab ?? pseudoTab)) ?? null;
+}
+
+export const tabInUse = (stacks: Stacks, shownUrl: string): Tab =>
+  stacks.activeTab || (getActiveTabFromUrlPath(shownUrl) ?? stacks.tabsHistory.at(-1) ?? Tab.Home);
+
+export const routesOf = (stacks: Stacks, tab: Tab) => stacks[tab]?.routes ?? [];
+
+export function rootOf(tab: Tab): NavigationRoute {
+  if (tab === Tab.Search) return { url: '/search', routeType: RouteType.SearchPage };
+  if (tab === Tab.ShoppingCart) return { url: '/shopping-cart', routeType: RouteType.ShoppingCartPage };
+  return { url: `/tabs/${tab}`, routeType: RouteType.Page };
+}
+
+export const withStack = (stacks: Stacks, tab: Tab, routes: NavigationRoute[]): Stacks => ({
+  ...stacks,
+  [tab]: { routes, currentRoute: routes.at(-1) ?? null },
+});
+
+/** Replaces a stack and makes its top the route on the screen. */
+export const showing = (stacks: Stacks, tab: Tab, routes: NavigationRoute[]): Stacks => ({
+  ...withStack(stacks, tab, routes),
+  currentRoute: routes.at(-1) ?? null,
+});
+
+/** Records the page that the router has reached. Overlays that are still open stay on top of it. */
+export function afterArrival(before: Stacks, { url, data }: { url: string; data: RouteData }): Stacks {
+  const leftTab = tabInUse(before, url);
+  const tab = getActiveTabFromUrlPath(url) ?? leftTab;
+  const overlays = routesOf(before, leftTab).filter(({ isOverlay }) => isOverlay);
+  const stacks = overlays.length ? withStack(before, leftTab, pagesOf(routesOf(before, leftTab))) : before;
+
+  const asked = before.tmpRoute;
+  let pages = routesOf(stacks, tab).slice(0, data.resetStack ? 1 : undefined);
+  // The browser's back button and the swipe from the edge go back without asking first.
+  if (!asked && pages.at(-2)?.url === url) pages = pages.slice(0, -1);
+
+  const top = pages.at(-1);
+  if (!top || (top.url !== url && top.url !== asked?.url)) {
+    const { routeType = RouteType.Page, isFromSearchLayout = false } = asked ?? {};
+    pages = [...pages, { url, data, routeType, isFromSearchLayout }];
+  }
+  const tabsHistory = [...stacks.tabsHistory.filter((earlier) => earlier !== tab), tab];
+  return { ...showing(stacks, tab, [...pages, ...overlays]), activeTab: tab, tabsHistory, tmpRoute: null };
+}
+
+/** The stacks after one step back, with the place to go to as `tmpRoute`; null when there is none. */
+export function afterStepBack(stacks: Stacks, tab: Tab, searchIsActive: boolean): Stacks | null {
+  const routes = routesOf(stacks, tab);
+  const below = routes.at(-2);
+  const previousTab = stacks.tabsHistory.at(-2);
+  const popped = withStack(stacks, tab, routes.slice(0, -1));
+  const heading = (to: NavigationRoute, changed: Stacks): Stacks => ({ ...changed, tmpRoute: to, currentRoute: to });
+
+  if (stacks.currentRoute?.isFromSearchLayout && searchIsActive && tab !== Tab.Search) {
+    return heading(stacks.search?.currentRoute ?? rootOf(Tab.Search), { ...popped, activeTab: Tab.Search });
+  }
+  if (below) return heading(below, popped);
+  if (!previousTab) return null;
+
+  const tabsHistory = stacks.tabsHistory.slice(0, -1);
+  return heading(stacks[previousTab]?.currentRoute ?? rootOf(previousTab), {
+    ...popped,
+    activeTab: previousTab,
+    tabsHistory,
+  });
+}
+
+/** A modal leaves together with the pages of its own stack. */
+export function withoutTopOverlay(routes: NavigationRoute[]): NavigationRoute[] {
+  const top = routes.findLast(({ isOverlay }) => isOverlay);
+  if (top?.routeType !== RouteType.InModalNav) return routes.filter((route) => route !== top);
+  const modal = routes.findLastIndex(({ routeType }) => routeType === RouteType.Modal);
+  return routes.filter(({ isOverlay }, index) => !isOverlay || index < modal);
+}
+
+const pagesOf = (routes: NavigationRoute[]) => routes.filter(({ isOverlay }) => !isOverlay);

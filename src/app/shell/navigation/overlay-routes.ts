@@ -1,0 +1,36 @@
+import type { OverlayChange, OverlayTag } from '@common/lifecycle/overlays';
+import { ScreenType } from '../analytics/analytics.model';
+import { RegisterOverlay, RemoveOverlay } from './navigation.actions';
+import { type RouteData, RouteType } from './navigation.model';
+
+const ROUTE_TYPES: Record<OverlayTag, RouteType> = {
+  'ION-ALERT': RouteType.Alert,
+  'ION-ACTION-SHEET': RouteType.ActionSheet,
+  'ION-MODAL': RouteType.Modal,
+  'ION-POPOVER': RouteType.Popover,
+};
+
+interface Overlay extends HTMLElement {
+  backdropDismiss: boolean;
+  componentProps?: RouteData & { screenId?: string };
+  dismiss(): Promise<boolean>;
+}
+
+/** What the navigation state is told when an overlay opens or closes. */
+export function toOverlayAction({ tag, element, opened }: OverlayChange): RegisterOverlay | RemoveOverlay {
+  const routeType = ROUTE_TYPES[tag];
+  if (!opened) return new RemoveOverlay(routeType);
+  if (routeType !== RouteType.Modal) return new RegisterOverlay({ url: tag, routeType, isOverlay: true });
+
+  const {
+    screenId = tag,
+    screenType = ScreenType.Other,
+    dontTrackScreen = false,
+  } = (element as Overlay).componentProps ?? {};
+  return new RegisterOverlay({ url: screenId, routeType, isOverlay: true, data: { screenType, dontTrackScreen } });
+}
+
+export function topOverlay(routeType?: RouteType): Overlay | undefined {
+  const tag = Object.entries(ROUTE_TYPES).find(([, type]) => type === routeType)?.[0];
+  return tag ? [...document.querySelectorAll<Overlay>(`${tag.toLowerCase()}:not(.overlay-hidden)`)].at(-1) : undefined;
+}

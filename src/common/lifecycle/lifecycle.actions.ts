@@ -1,0 +1,3 @@
+export class BootstrapComplete {
+  static readonly type = '[Lifecycle] bootstrap complete';
+}

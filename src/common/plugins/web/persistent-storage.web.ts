@@ -1,0 +1,82 @@
+import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
+import type { PersistentStoragePlugin } from '../plugins.model';
+
+interface Sealed {
+  iv: Uint8Array<ArrayBuffer>;
+  cipher: ArrayBuffer;
+}
+
+interface Schema extends DBSchema {
+  entries: { key: string; value: string | Sealed };
+  secrets: { key: 'key'; value: CryptoKey };
+  flags: { key: 'migrated'; value: boolean };
+}
+
+const CIPHER = 'AES-GCM';
+
+/** Texts in the browser's database. Encrypted ones are sealed with a key that no script can export. */
+export class PersistentStorageWeb implements PersistentStoragePlugin {
+  private database?: Promise<IDBPDatabase<Schema>>;
+
+  constructor(private readonly name: string) {}
+
+  async get({ key }: { key: string }) {
+    const entry = await (await this.open()).get('entries', key);
+    return { value: typeof entry === 'object' ? await this.unseal(entry) : (entry ?? null) };
+  }
+
+  async set({ key, value, encrypted }: { key: string; value: string; encrypted: boolean }) {
+    const entry = encrypted ? await this.seal(value) : value;
+    await (await this.open()).put('entries', entry, key);
+  }
+
+  async remove({ key }: { key: string }) {
+    await (await this.open()).delete('entries', key);
+  }
+
+  async clear() {
+    await (await this.open()).clear('entries');
+  }
+
+  async keys() {
+    return { keys: await (await this.open()).getAllKeys('entries') };
+  }
+
+  async isMigrationCompleted() {
+    return { completed: (await (await this.open()).get('flags', 'migrated')) ?? false };
+  }
+
+  async setMigrationCompleted({ completed }: { completed: boolean }) {
+    await (await this.open()).put('flags', completed, 'migrated');
+  }
+
+  private open() {
+    return (this.database ??= openDB<Schema>(this.name, 1, {
+      upgrade(database) {
+        database.createObjectStore('entries');
+        database.createObjectStore('secrets');
+        database.createObjectStore('flags');
+      },
+    }));
+  }
+
+  private async seal(text: string): Promise<Sealed> {
+    const iv = crypto.getRandomValues(new Uint8Array(12));
+    const plain = new TextEncoder().encode(text);
+    return { iv, cipher: await crypto.subtle.encrypt({ name: CIPHER, iv }, await this.secretKey(), plain) };
+  }
+
+  private async unseal({ iv, cipher }: Sealed): Promise<string> {
+    return new TextDecoder().decode(await crypto.subtle.decrypt({ name: CIPHER, iv }, await this.secretKey(), cipher));
+  }
+
+  /** Looking and storing share one transaction, so that two first writes cannot end up with two keys. */
+  private async secretKey(): Promise<CryptoKey> {
+    const fresh = await crypto.subtle.generateKey({ name: CIPHER, length: 256 }, false, ['encrypt', 'decrypt']);
+    const { store, done } = (await this.open()).transaction('secrets', 'readwrite');
+    const known = await store.get('key');
+    if (!known) await store.put(fresh, 'key');
+    await done;
+    return known ?? fresh;
+  }
+}

@@ -1,0 +1,2 @@
+/** For `promise.catch(ignore)`: a failure that nobody could repair and nobody needs to hear of. */
+export const ignore = (): undefined => undefined;
