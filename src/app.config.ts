@@ -35,6 +35,7 @@ import { ProductCarouselState } from '@app/product/product-carousel/product-caro
 import { pageTransitionAnimation } from '@app/shared/animations/transitions';
 import { ProductsScannerToken } from '@app/shared/header/scanner-button.component';
 import { IpLockoutInfoPage } from '@app/shared/ip-lockout-info/ip-lockout-info.page';
+import { AnalyticsState } from '@app/shell/analytics/analytics.state';
 import { rootRoutes } from '@app/shell/app.routes';
 import { AppState } from '@app/shell/app/app.state';
 import { CmsState } from '@app/shell/cms/cms.state';
@@ -53,6 +54,7 @@ import { provideCache } from '@common/cache/cached-action';
 import { provideDeviceState } from '@common/device/device.state';
 import { provideLifecycle } from '@common/lifecycle/lifecycle.providers';
 import { provideNetworkState } from '@common/network/network.state';
+import { provideScan } from '@common/scan/scan.state';
 import { provideStorage } from '@common/storage/storage.providers';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideIonicAngular } from '@ionic/angular/provide';
@@ -76,6 +78,7 @@ const STATES = [
   CartState,
   AuthState,
   AppState,
+  AnalyticsState,
 ];
 
 /** Outermost first, behind the session check that `provideLifecycle` brings. Answers pass them the other way round. */
@@ -124,6 +127,7 @@ export const appConfig: ApplicationConfig = {
     }),
     provideDeviceState({ tabletBreakpoint: ENVIRONMENT.TABLET_BREAKPOINT }),
     provideNetworkState({ retryTimer: ENVIRONMENT.API.RETRY_TIMER, knockKnockHref: KNOCK_KNOCK_URL }),
+    provideScan({ decoderUrl: 'assets/scanner/zxing_reader.wasm' }),
     provideCache(),
     INTERCEPTORS.map((useClass) => ({ provide: HTTP_INTERCEPTORS, useClass, multi: true })),
 

@@ -10,6 +10,7 @@ export type Action = { type: string } & Record<string, unknown>;
 declare global {
   interface Window {
     dispatchedActions: Action[];
+    Capacitor: { nativePromise<T>(plugin: string, method: string, options: object): Promise<T> };
   }
 }
 
@@ -93,6 +94,23 @@ export class App {
     );
   }
 
+  /** The text under a key of the phone's persistent storage. */
+  async stored(key: string): Promise<string> {
+    const { value } = await this.page.evaluate(
+      (options) => window.Capacitor.nativePromise<{ value: string | null }>('PersistentStorage', 'get', options),
+      { key },
+    );
+    return value ?? '';
+  }
+
+  /** As a damaged or an older installation would have left it. */
+  async replaceStored(key: string, value: string): Promise<void> {
+    await this.page.evaluate((options) => window.Capacitor.nativePromise('PersistentStorage', 'set', options), {
+      key,
+      value,
+    });
+  }
+
   /** What the phone's side was told through one method of one plugin. */
   async phoneCalls<T = unknown>(plugin: string, name: string): Promise<T[]> {
     const log: readonly LogEntry[] = await this.page.evaluate(() => window.phone.log);
@@ -122,7 +140,7 @@ function recordActions(): void {
     set(value: Window['vemo']) {
       Object.defineProperty(window, 'vemo', { value });
       value.actions$.subscribe(({ action, status }: { action: Action; status: string }) => {
-        const type = (action.constructor as Partial<Action>).type ?? action.type;
+        const type = (action.constructor as { type?: string }).type ?? action.type;
         if (status === 'DISPATCHED') window.dispatchedActions.push({ ...action, type });
       });
     },

@@ -1,6 +1,9 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
+import { readdir, readFile, writeFile } from 'node:fs/promises';
 import { join, resolve } from 'node:path';
+import { promisify } from 'node:util';
+import { brotliCompress } from 'node:zlib';
 import { type BuildOptions, build as bundle } from 'esbuild';
 import { prepareAssets } from './assets';
 import { ROOT } from './files';
@@ -18,21 +21,42 @@ export const PHONE_BUNDLE: BuildOptions = {
   loader: { '.css': 'text', '.svg': 'text' },
 };
 
-export function startAppBuild(...flags: string[]) {
+/** The widgets in all their states, for the browser tests. Laid out like `DIST`, so that a shop can serve it. */
+export const GALLERY_DIST = join(DIST, 'gallery');
+
+export const startAppBuild = (...flags: string[]) => startBuildInto(DIST, flags);
+
+function startBuildInto(dist: string, flags: string[]) {
   const ng = join(ROOT, 'node_modules/@angular/cli/bin/ng.js');
-  const args = [ng, 'build', '--output-path', join(DIST, 'app'), ...flags];
+  const args = [ng, 'build', '--output-path', join(dist, 'app'), ...flags];
   return spawn(process.execPath, args, { cwd: ROOT, stdio: ['ignore', 'pipe', 'inherit'] });
 }
 
 /** The production build of the app, and the simulated phone beside it. Ends the process when it fails. */
 export async function build(): Promise<void> {
+  await buildInto(DIST);
+  await precompress(join(DIST, 'app/browser'));
+}
+
+export const buildGallery = () => buildInto(GALLERY_DIST, '--configuration', 'gallery');
+
+async function buildInto(dist: string, ...flags: string[]): Promise<void> {
   const faults = prepareAssets();
   if (faults.length) {
     console.error(faults.join('\n'));
     process.exit(1);
   }
-  const appBuild = startAppBuild();
+  const appBuild = startBuildInto(dist, flags);
   appBuild.stdout.resume();
-  const [[status]] = await Promise.all([once(appBuild, 'exit') as Promise<[number]>, bundle(PHONE_BUNDLE)]);
+  const phoneBuild = bundle({ ...PHONE_BUNDLE, outfile: join(dist, 'phone/phone.js') });
+  const [[status]] = await Promise.all([once(appBuild, 'exit') as Promise<[number]>, phoneBuild]);
   if (status !== 0) process.exit(1);
+}
+
+/** Too slow to do for each request, and worth a seventh of the size. */
+async function precompress(folder: string): Promise<void> {
+  const paths = (await readdir(folder)).filter((name) => /\.(js|css)$/.test(name)).map((name) => join(folder, name));
+  await Promise.all(
+    paths.map(async (path) => writeFile(`${path}.br`, await promisify(brotliCompress)(await readFile(path)))),
+  );
 }

@@ -20,8 +20,10 @@ const KEY_ROOTS = [
   'scanner',
 ];
 
-/** A dotted name in single quotes. Keys that are put together at run time are not seen. */
-const TEXT_KEY = new RegExp(`(?<=')(?:${KEY_ROOTS.join('|')})(?:\\.[\\w-]+)+(?=')`, 'g');
+const DOTTED_NAME = `(?:${KEY_ROOTS.join('|')})(?:\\.[\\w-]+)+`;
+
+/** In single quotes, or as the value of a plain attribute. Keys that are put together at run time are not seen. */
+const TEXT_KEY = new RegExp(`(?<=')${DOTTED_NAME}(?=')|(?<=\\w=")${DOTTED_NAME}(?=")`, 'g');
 
 export const readTextFiles = (): Record<string, Texts> =>
   Object.fromEntries(filesIn('src', /\.texts\.json$/).map((path) => [path, JSON.parse(read(path)) as Texts]));

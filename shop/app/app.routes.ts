@@ -21,7 +21,7 @@ const NOT_BUILT = `<!doctype html>
 /** Takes every GET that no other feature has claimed. */
 export async function appRoutes(web: FastifyInstance, distDir: string, headHtml: string): Promise<void> {
   const appDir = resolve(distDir, 'app/browser');
-  await web.register(fastifyStatic, { serve: false, cacheControl: false, index: false });
+  await web.register(fastifyStatic, { serve: false, cacheControl: false, index: false, preCompressed: true });
 
   async function sendApp(request: FastifyRequest, reply: FastifyReply) {
     const head = settingsScript(originOf(request)) + phoneScript(choosePlatform(request, reply)) + headHtml;

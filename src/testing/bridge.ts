@@ -11,6 +11,7 @@ class Bridge {
   private answers: Record<string, Answer> = {};
 
   install(): void {
+    if ('Capacitor' in window) return;
     // Every method counts as one with a callback, because only those are handed their listener.
     const header = { methods: { find: () => ({ rtype: 'callback' }) } };
     Object.assign(window, {
@@ -40,6 +41,7 @@ class Bridge {
       'App.getState': () => ({ isActive: true }),
       'Device.getInfo': () => ({ platform: 'ios', operatingSystem: 'ios', osVersion: '18.0', model: 'iPhone' }),
       'Device.getId': () => ({ identifier: 'device-1' }),
+      'DevicePro.ringerMode': () => ({ ringerMode: 'normal' }),
       'Network.getStatus': () => ({ connected: true, connectionType: 'wifi' }),
       'PersistentStorage.isMigrationCompleted': () => ({ completed: true }),
       'PersistentStorage.keys': () => ({ keys: [...this.stored.keys()] }),

@@ -4,7 +4,7 @@ import { bridge } from './bridge';
 bridge.install();
 
 // What jsdom lacks.
-window.matchMedia ??= (media) =>
+window.matchMedia = (media) =>
   Object.assign(new EventTarget(), {
     media,
     matches: false,

@@ -1,4 +1,7 @@
-import type { Product } from '@app/product/product.model';
+import type { Price, Product } from '@app/product/product.model';
+
+export const AddressType = { NORMAL: 'NORMAL', PICKUP: 'PICKUP' } as const;
+export type AddressType = keyof typeof AddressType;
 
 export interface CartEntry {
   product: Product;
@@ -10,6 +13,30 @@ export interface Cart {
   categories?: { code: string; entries: CartEntry[] }[];
 }
 
+export interface CartUpdateItemFull {
+  product: Product;
+  /** The new quantity. */
+  quantity: number;
+  isUndoDelete?: boolean;
+  beefCornerConfig?: { quantity: number };
+  cheeseCornerConfig?: { quantity: number };
+  fishCornerConfig?: { quantity: number };
+}
+
 export interface OrderConfirmation {
   orderId: string;
+  /** For a pickup, `lastName` holds the name of the location. */
+  deliveryAddress?: { addressType?: AddressType; town?: string; postalCode?: string; lastName?: string };
+  deliveryDate?: string;
+  deliveryTime?: string;
+  coupons?: string[];
+  giftCardAmount?: Price;
+  zelvocashProductsValue?: Price;
+  zelvocashShippingValue?: Price;
+  deliveryCost?: Price;
+  totalPrice?: Price;
+  paymentInfo?: { paymentType: string };
+  redeemedDcPromotions?: unknown[];
+  dspCount?: number;
+  orderedProducts?: CartEntry[];
 }

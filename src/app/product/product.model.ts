@@ -28,3 +28,6 @@ export interface Product {
   /** Category names joined by "/", possibly with one at the end. */
   categoryPathForTracking?: string;
 }
+
+export const ProductsSortOrder = { NameDesc: 'name-asc', CatDesc: 'category' } as const;
+export type ProductsSortOrder = (typeof ProductsSortOrder)[keyof typeof ProductsSortOrder];

@@ -124,6 +124,15 @@ const shortLinkRoutes: Routes = [
   { path: 'r/:recipeId', redirectTo: 'recipe/:recipeId', pathMatch: 'full' },
 ];
 
+const deepLinks = () => import('./deep-links/deep-links.routes');
+const deepLinkRoutes: Routes = [
+  { path: 'deeplink', loadChildren: () => deepLinks().then((m) => m.returnRoutes) },
+  {
+    path: ENVIRONMENT.DEEPLINKS_CONFIG.URL_PATH.slice(1),
+    loadChildren: () => deepLinks().then((m) => m.appLinkRoutes),
+  },
+];
+
 const searchRoutes: Routes = [
   {
     path: 'search',
@@ -142,6 +151,7 @@ const searchRoutes: Routes = [
 export const rootRoutes: Routes = [
   { path: 'tabs', component: TabsPage, children: tabRoutes },
   ...shortLinkRoutes,
+  ...deepLinkRoutes,
   ...searchRoutes,
   { path: 'shopping-cart', loadChildren: comingSoon('cart.page.title', ['', 'order-confirmation/:id']) },
   {

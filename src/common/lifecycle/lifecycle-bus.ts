@@ -4,7 +4,7 @@ import type { OverlayChange, OverlayTag } from './overlays';
 const pathOf = (url: string) => url.replace(/[?#].*/, '');
 
 export const watchesVisibility = (consumer: LifecycleConsumer) =>
-  Boolean(consumer.vemoLifecycleOnVisible ?? consumer.vemoLifecycleOnInvisible);
+  'vemoLifecycleOnVisible' in consumer || 'vemoLifecycleOnInvisible' in consumer;
 
 /** Keeps the registrations and delivers the hooks: synchronously, highest priority first. */
 export class LifecycleBus {

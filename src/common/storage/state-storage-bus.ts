@@ -53,9 +53,9 @@ export class StateStorageBus {
 
   async read({ key, ctx, state, autoMigrateSchemaChanges = true }: StorageRegistration): Promise<void> {
     try {
-      const stored = await (state.vemoStorageCustomReadMethod
-        ? state.vemoStorageCustomReadMethod(key)
-        : this.storage.getItem(key));
+      const stored = state.vemoStorageCustomReadMethod
+        ? await state.vemoStorageCustomReadMethod(key)
+        : await this.storage.getItem(key);
       const found = isRecord(stored) ? stored : await state.vemoStorageOnNoPreviousStateRead?.();
       const filled = found && !autoMigrateSchemaChanges ? found : { ...ctx.getState(), ...found };
       const value = (await state.vemoStorageOnAfterStateReadTransform?.(filled)) ?? filled;
@@ -88,7 +88,7 @@ export class StateStorageBus {
     }
     const written = Promise.resolve(this.lastWrites.get(key))
       .then(() => this.persist(key, value))
-      .catch((error: unknown) => this.options.errorHandler(storageError(error, StorageErrorName.Write)));
+      .catch((error: unknown) => void this.options.errorHandler(storageError(error, StorageErrorName.Write)));
     this.lastWrites.set(key, written);
     return written;
   }

@@ -48,12 +48,6 @@ const announceMaintenance = (request: TestRequest) =>
   refuse(request, { errorType: 'MaintenanceMode', message: 'm' }, 503);
 const bearerOf = ({ request }: TestRequest) => request.headers.get('Authorization');
 
-function passFirstCheck() {
-  call(rest`/first`);
-  app.passSessionCheck();
-  app.request('/first').flush({});
-}
-
 it.each([
   ['a b/c?d#e', 'a%20b%2Fc%3Fd%23e'],
   ['..', '%252E%252E'],
@@ -95,7 +89,7 @@ describe('the session check', () => {
     [new LoginComplete(true), true],
     [new TokenRetrievalFailed(true), false],
   ])('renews a refused token before it lets the calls go: %o', async (outcome, didRefresh) => {
-    passFirstCheck();
+    app.finishColdStart();
     signIn('old');
     const renewals = app.watch(RefreshToken);
     await app.pauseFor(1000);
@@ -114,17 +108,17 @@ describe('the session check', () => {
     ['a refusal while nobody is signed in', denyAccess],
     ['another resume', () => app.pauseFor(10)],
   ])('holds nobody up after %s', async (_, end) => {
-    passFirstCheck();
+    app.finishColdStart();
     await app.pauseFor(1000);
     call(rest`/cart`);
-    await end(app.request('/knock-knock'));
+    await Promise.resolve(end(app.request('/knock-knock')));
     expect(app.requests().map(({ request }) => request.url)).toEqual([rest`/cart`]);
     expect(appReady).toEqual([]);
   });
 });
 
 describe('once the session is checked', () => {
-  beforeEach(passFirstCheck);
+  beforeEach(() => app.finishColdStart());
 
   it.each([
     [rest`/cart`, ['Authorization', 'Content-Type', 'X-Device-Infos', 'device_id'], true],

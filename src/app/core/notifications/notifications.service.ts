@@ -87,7 +87,7 @@ export class NotificationsService {
     componentProps: object,
     cssClass: string,
   ): Promise<void> {
-    const htmlAttributes = { 'aria-label': this.text('global.notice') };
+    const htmlAttributes = { role: 'dialog', 'aria-label': this.text('global.notice') };
     const popover = await this.popovers.create({
       event,
       component,

@@ -87,7 +87,7 @@ function fadePopover(popover: HTMLElement): Animation {
   return createAnimation()
     .duration(300)
     .easing('ease-in-out')
-    .addAnimation([fade('ion-backdrop', 0.6), fade('.popover-wrapper', 1)]);
+    .addAnimation([fade('ion-backdrop', 0.6), fade('.popover-content, .popover-arrow', 1)]);
 }
 
 export const popoverFadeAnimation = {

@@ -18,7 +18,7 @@ import { ComingSoonComponent } from './coming-soon.component';
       @if (isCart) {
         <app-header titleStartButton="app.general.close" (clickStartButton)="close()" />
       } @else {
-        <app-header [backButton]="!tabRoot" searchbar cartButton />
+        <app-header [backButton]="!tabRoot" [searchbar]="!isInSearch" cartButton />
       }
     </ion-header>
     <ion-content>
@@ -35,6 +35,7 @@ export class ComingSoonPage implements ViewDidEnter {
 
   protected readonly heading = inject(ActivatedRoute).snapshot.data['heading'] as string;
   protected readonly tabRoot = /^\/tabs\/(\w+)($|[?#])/.exec(this.url)?.[1];
+  protected readonly isInSearch = this.url.startsWith('/search');
   protected readonly isCart = this.url.startsWith('/shopping-cart');
 
   ionViewDidEnter(): void {

@@ -1,4 +1,5 @@
 import type { Cart, OrderConfirmation } from '@app/cart/cart.model';
+import type { DcFilterType, DcSortOption } from '@app/coupons/coupons.model';
 import type { ProductListContext } from '@app/product/product-list-context.model';
 import type { Product } from '@app/product/product.model';
 import type { PromotionFields } from '../cms/cms.model';
@@ -133,12 +134,14 @@ export class TrackPanelOpen {
 
 export class TrackListFilter {
   static readonly type = '[Analytics] Track list filter';
-  constructor(readonly payload: { context: ProductListContext; filterType: string; filterValue?: string | boolean }) {}
+  constructor(
+    readonly payload: { context: ProductListContext; filterType: DcFilterType; filterValue?: string | boolean },
+  ) {}
 }
 
 export class TrackListSort {
   static readonly type = '[Analytics] Track list sort';
-  constructor(readonly payload: { context: ProductListContext; sortType: string }) {}
+  constructor(readonly payload: { context: ProductListContext; sortType: DcSortOption }) {}
 }
 
 /** RDE: a list whose products the server's recommendation service chose. */

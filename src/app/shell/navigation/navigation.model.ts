@@ -34,6 +34,8 @@ export interface RouteData {
   resetStack?: boolean;
   /** The route's code is loaded in the background. */
   preload?: boolean;
+  /** The page is replaced at once: it joins no stack and is not reported as a screen. */
+  onlyForwards?: boolean;
   /** For an overlay: neither its opening nor its closing is reported as a screen. */
   dontTrackScreen?: boolean;
 }

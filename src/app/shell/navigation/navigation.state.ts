@@ -67,7 +67,7 @@ export class NavigationState implements NgxsOnInit {
     this.router.events.subscribe((event) => {
       if (event instanceof NavigationEnd) {
         const data = shownRouteData(this.router.routerState.snapshot.root);
-        if (data) ctx.dispatch(new AddRoute({ url: event.urlAfterRedirects, data }));
+        if (data && !data.onlyForwards) ctx.dispatch(new AddRoute({ url: event.urlAfterRedirects, data }));
       }
       // A first address that cannot be opened would leave the screen empty.
       const isRefused = event instanceof NavigationCancel && event.code === NavigationCancellationCode.GuardRejected;

@@ -1,0 +1,161 @@
+import { REST } from './support/app';
+import { expect, test } from './support/test';
+
+const PREFERENCES = 'STATE_preferences';
+
+for (const platform of ['ios', 'android', 'web']) {
+  test(`nothing leaves before the session check has answered, as ${platform}`, async ({ app, page }) => {
+    let answerCheck = () => {};
+    const answerAllowed = new Promise<void>((resolve) => (answerCheck = resolve));
+    await page.route('**/knock-knock*', (route) => answerAllowed.then(() => route.continue()));
+    await app.open(`/?platform=${platform}`);
+    await expect(page.getByRole('heading', { name: 'Willkommen bei Vemo' })).toBeVisible();
+    await expect.poll(() => app.actions('[Cms] update promotion banners')).toHaveLength(1);
+    expect(app.restPaths).toEqual(['/knock-knock']);
+
+    answerCheck();
+    await expect(page.getByText('Gratis Lieferung')).toBeVisible();
+    expect(app.restPaths).toEqual(
+      expect.arrayContaining([
+        '/config',
+        '/messages/since/1678791918975',
+        '/cms/crisis-banner',
+        '/cms/content-teasers',
+      ]),
+    );
+    for (const call of app.restCalls) {
+      const headers = call.headers();
+      expect(new URL(call.url()).searchParams.getAll('language')).toEqual(['de']);
+      expect(headers['device_id']).toMatch(/^[\w-]{16,}$/);
+      expect(headers['x-device-infos']).toMatch(
+        new RegExp(`^platform=${platform}, osVersion=.+, appVersion=1\\.7\\.0$`),
+      );
+      expect(headers['authorization']).toBeUndefined();
+    }
+    await expect(page.locator('vemo-phone')).toHaveCount(platform === 'web' ? 0 : 1);
+  });
+}
+
+test('a closed notice stays closed, and damaged preferences do no harm', async ({ app, page }) => {
+  const notice = page.getByText('Gratis Lieferung');
+  await page.clock.install();
+  await app.open();
+  await page.locator('app-sitewide-banner').getByRole('button').click();
+  await page.clock.runFor(4000);
+  await expect.poll(() => app.stored(PREFERENCES)).toContain('free-delivery');
+  await app.reload();
+  await expect(page.getByText('Liefertermine')).toBeVisible();
+  await expect(notice).toBeHidden();
+
+  await page.clock.runFor(4000);
+  await app.replaceStored(PREFERENCES, '{"dismissedSitewideBanners":["free-delivery"]}');
+  await app.reload();
+  expect(await app.state('preferences')).toMatchObject({
+    dismissedSitewideBanners: ['free-delivery'],
+    dismissedTutorials: [],
+  });
+
+  await page.clock.runFor(4000);
+  await app.replaceStored(PREFERENCES, '{no JSON');
+  await app.reload();
+  await expect(notice).toBeVisible();
+});
+
+for (const platform of ['ios', 'web']) {
+  test(`a change of language starts the app again in that language, as ${platform}`, async ({ app, page }) => {
+    await app.open(`/tabs/more?platform=${platform}`);
+    await expect(page.getByText('Gratis Lieferung')).toBeVisible();
+    const reloaded = page.waitForEvent('load');
+    const callsBefore = app.restCalls.length;
+    await app.dispatch({ type: '[i18n] Change language', language: 'fr' });
+    await reloaded;
+
+    await expect(app.tab('Accueil')).toBeVisible();
+    await expect(page.getByText(/Livraison/).first()).toBeVisible();
+    await expect(page.locator('html')).toHaveAttribute('lang', 'fr');
+    const languages = app.restCalls.slice(callsBefore).map((call) => new URL(call.url()).searchParams.get('language'));
+    expect(new Set(languages)).toEqual(new Set(['fr']));
+  });
+}
+
+test('ten refused calls ask for one new token and are repeated once with it', async ({ app, page }) => {
+  const holdToken = (access_token: string) =>
+    app.patchState('auth', { loginType: 'Shop', oAuthToken: { access_token } });
+  const sentWith = (token: string) =>
+    app.restCalls.filter((call) => call.headers()['authorization'] === `Bearer ${token}`);
+  const refresh = { type: '[Cms] update product recalls', forceReload: true };
+  await app.open();
+  await expect.poll(async () => (await app.state<{ productRecalls: unknown }>('cms')).productRecalls).toBeTruthy();
+
+  // The shop knows neither token, so it refuses the repeated calls too.
+  let refusals = 0;
+  page.on('requestfinished', (request) => request.url().includes('product-recall') && refusals++);
+  await holdToken('expired');
+  await app.dispatch(...Array.from({ length: 10 }, () => ({ ...refresh })));
+  await expect.poll(() => refusals).toBe(10);
+  await holdToken('renewed');
+  await app.dispatch({ type: '[Auth] auth completed successfully', tokenRefresh: true });
+  await expect.poll(() => refusals).toBe(20);
+
+  expect(await app.actions('[CommonAuth] refresh id token')).toHaveLength(1);
+  expect([sentWith('expired').length, sentWith('renewed').length]).toEqual([10, 10]);
+  await expect(app.toast).toHaveCount(0);
+});
+
+test('maintenance shuts the app until the server is back, also across a pause', async ({ app, page }) => {
+  const checks = () => app.restPaths.filter((path) => path === '/knock-knock').length;
+  await page.clock.install();
+  await page.route(`**${REST}/**`, (route) =>
+    route.fulfill({ status: 503, json: { errorType: 'MaintenanceMode', message: 'Back soon' } }),
+  );
+  await app.open();
+  const strip = page.getByText('Wartungsarbeiten');
+  await expect(strip).toBeVisible();
+
+  await page.getByRole('button', { name: 'Produkte suchen' }).click();
+  await expect(app.toast).toContainText('Wir warten gerade unseren Shop');
+  await page.evaluate(() => window.phone.pause());
+  const beforeResume = checks();
+  await page.evaluate(() => window.phone.resume());
+  await expect.poll(checks).toBe(beforeResume + 1);
+  await page.clock.runFor(5000);
+  await expect.poll(checks).toBe(beforeResume + 2);
+  expect(new Set(app.restPaths)).toEqual(new Set(['/knock-knock']));
+
+  await page.unrouteAll({ behavior: 'wait' });
+  await page.clock.runFor(5000);
+  await expect(strip).toBeHidden();
+});
+
+test('crashes reach the reporting service without secrets, and not at all without an address', async ({
+  app,
+  page,
+  request,
+}) => {
+  const since = Date.now();
+  const reports = async () => (await request.get(`/phone/reports?since=${since}`)).text();
+  await page.addInitScript(() => localStorage.setItem('enableFullSentryLogging', 'true'));
+  await app.open('/tabs/more?code=SECRET');
+  await page.evaluate(() =>
+    window.dispatchEvent(new ErrorEvent('error', { error: new TypeError('Broke at /x?access_token=SECRET') })),
+  );
+  await expect.poll(reports).toContain('Broke at /x?access_token=[hidden]');
+  await expect.poll(reports).toContain('"kind":"attachment"');
+  expect(await reports()).not.toContain('SECRET');
+
+  await page.route('/tabs/home', async (route) => {
+    const html = await (await route.fetch()).text();
+    await route.fulfill({
+      contentType: 'text/html',
+      body: html.replace(/(id="vemo-settings">)[^<]*/, '$1{"debugConsole":true}'),
+    });
+  });
+  await page.clock.install();
+  await app.open('/tabs/home');
+  const sent: string[] = [];
+  page.on('request', (outgoing) => sent.push(outgoing.url()));
+  await page.clock.runFor(10_000);
+  await expect(page.getByText('Gratis Lieferung')).toBeVisible();
+  expect(await page.evaluate(() => '__SENTRY__' in window)).toBe(false);
+  expect(sent.filter((url) => /\/(api|ddm)\//.test(url))).toEqual([]);
+});

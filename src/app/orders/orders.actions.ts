@@ -1,0 +1,3 @@
+export class UpdateRatingStatus {
+  static readonly type = '[Orders] update rating status';
+}

@@ -1,0 +1,125 @@
+import { TestBed } from '@angular/core/testing';
+import { SetActiveLanguage } from '@common/i18n/common-i18n.actions';
+import { ignore } from '@common/utils/ignore';
+import { TranslateService } from '@ngx-translate/core';
+import { elapse, startApp, type TestApp } from '@testing/app';
+import { bridge } from '@testing/bridge';
+import { of } from 'rxjs';
+import { appReload } from '../app/app-reload';
+import { AppSelectors } from '../app/app.selectors';
+import { BuildconfigService } from '../app/buildconfig.service';
+import { ChangeLanguage, UpdateI18nTranslations } from './i18n.actions';
+import { I18N } from './i18n.selectors';
+import { I18nService } from './i18n.service';
+
+let app: TestApp;
+
+const text = (key: string) => TestBed.inject(TranslateService).instant(key) as string;
+
+const ship = (texts: Record<string, string>) =>
+  vi.spyOn(I18nService.prototype, 'getLocalMessagesForLanguage').mockImplementation((language = 'en') =>
+    of({
+      language,
+      lastModified: 1,
+      lastModifiedMaxServerTimestamp: 100,
+      translations: { ...texts, language },
+    }),
+  );
+
+async function refresh(since: number, messages?: object[]) {
+  app.store.dispatch(new UpdateI18nTranslations());
+  app.requests('/knock-knock').forEach((check) => check.flush({}));
+  app.request(`/messages/since/${since}`).flush({ messages });
+  await elapse();
+}
+
+beforeEach(async () => {
+  ship({ hello: 'shipped', bye: 'shipped' });
+  app = await startApp();
+});
+
+it.each([
+  ['de-CH', 'de'],
+  ['fr', 'fr'],
+  ['pt-BR', 'en'],
+  ['DE-CH', 'en'],
+  [undefined, 'en'],
+])('takes the web view language %s as %s', (tag, language) => {
+  expect(I18nService.sanitizeLanguage(tag)).toBe(language);
+});
+
+it("lays the server's changes over the shipped texts, at most once an hour", async () => {
+  await refresh(100, [
+    { code: 'hello', value: 'changed', lastModified: 150 },
+    { code: 'empty', value: '', lastModified: 120 },
+    { value: 'nameless', lastModified: 200 },
+  ]);
+  expect(['hello', 'bye', 'empty'].map(text)).toEqual(['changed', 'shipped', 'empty']);
+
+  await elapse(3_599_999);
+  app.store.dispatch(new UpdateI18nTranslations());
+  expect(app.requests()).toEqual([]);
+  await elapse(1);
+  await refresh(200, undefined);
+  expect(text('hello')).toBe('changed');
+});
+
+it('reads the shipped texts again after an update of the app, and only then', async () => {
+  await refresh(100, [{ code: 'server', value: 'kept', lastModified: 150 }]);
+  await elapse(3000);
+  ship({ hello: 'shipped', fresh: 'new page' });
+  await startApp();
+  expect(text('fresh')).toBe('fresh');
+
+  vi.spyOn(BuildconfigService.prototype, 'all').mockReturnValue({
+    lastBuild: 2,
+    lastPreload: 1,
+    version: '2.0.0',
+    build: '2',
+  });
+  await startApp();
+  expect(['fresh', 'server'].map(text)).toEqual(['new page', 'kept']);
+});
+
+it('does not let a refresh that is under way undo a change of language', () => {
+  app.store.dispatch(new UpdateI18nTranslations());
+  app.store.dispatch(new SetActiveLanguage('fr'));
+  app.requests('/knock-knock').forEach((check) => check.flush({}));
+  const request = app.request('/messages/since/100');
+  request.flush({ messages: [{ code: 'hello', value: 'bonjour', lastModified: 150 }] });
+
+  const { currentLang, en } = app.store.selectSnapshot(I18N);
+  expect([request.request.params.get('language'), currentLang, text('hello'), en.translations['hello']]).toEqual([
+    'fr',
+    'fr',
+    'bonjour',
+    'shipped',
+  ]);
+});
+
+describe('a change of language', () => {
+  async function changeToItalian() {
+    const storedAtReload: string[][] = [];
+    vi.spyOn(appReload, 'reload').mockImplementation(() => void storedAtReload.push([...bridge.stored.keys()].sort()));
+    app.store.dispatch(new ChangeLanguage('it'));
+    app.passSessionCheck();
+    app.request('/messages/since/100').flush({ messages: [] });
+    await elapse();
+    return storedAtReload;
+  }
+
+  it('reloads once the three states are stored', async () => {
+    expect(await changeToItalian()).toEqual([['STATE_i18n', 'STATE_offline', 'STATE_product_carousel']]);
+    await startApp();
+    expect(text('language')).toBe('it');
+  });
+
+  it('says so and frees the screen when a write fails', async () => {
+    vi.spyOn(console, 'error').mockImplementation(ignore);
+    bridge.fail('PersistentStorage.set');
+    expect(await changeToItalian()).toEqual([]);
+    expect(app.store.selectSnapshot(AppSelectors.loading)).toBe(false);
+    expect(app.toasts()).toEqual([{ message: 'app.general.errorOccured' }]);
+    await elapse(3000);
+  });
+});

@@ -1,0 +1,17 @@
+import 'fake-indexeddb/auto';
+import { openDB } from 'idb';
+import { PersistentStorageWeb } from './persistent-storage.web';
+
+it('keeps encrypted entries unreadable, and reads them back after a restart', async () => {
+  const storage = new PersistentStorageWeb('test');
+  await Promise.all(['a', 'b'].map((key) => storage.set({ key, value: `secret ${key}`, encrypted: true })));
+
+  const database = await openDB('test');
+  const { cipher } = (await database.get('entries', 'a')) as { cipher: ArrayBuffer };
+  expect(new TextDecoder().decode(cipher)).not.toContain('secret');
+  expect(await database.get('secrets', 'key')).toMatchObject({ extractable: false });
+
+  const restarted = new PersistentStorageWeb('test');
+  const read = await Promise.all(['a', 'b', 'c'].map((key) => restarted.get({ key })));
+  expect(read).toEqual([{ value: 'secret a' }, { value: 'secret b' }, { value: null }]);
+});
