@@ -35,6 +35,18 @@ async function openOverlay(opener: Locator): Promise<Locator> {
   return overlay;
 }
 
+/** Drags a finger sideways, across the middle of the element. */
+async function swipe(element: Locator, distance: number): Promise<void> {
+  const { x, y, width, height } = (await element.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  const browser = await element.page().context().newCDPSession(element.page());
+  const at = (share: number) => [{ x: x + width / 2 + distance * (share - 0.5), y: y + height / 2 }];
+  await browser.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(0) });
+  for (let step = 1; step <= 10; step++) {
+    await browser.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(step / 10) });
+  }
+  await browser.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}
+
 test.beforeEach(async ({ app, page }) => {
   // Its strip would add a stop for the Tab key to every header.
   await page.route('**/cms/crisis-banner*', (route) => route.fulfill({ json: {} }));
@@ -132,7 +144,11 @@ test('carousel: the overlay starts at the chosen item and pages by keys, buttons
   await expectInFront('Klemmbrett');
 
   await inFront.hover();
-  await page.mouse.wheel(-300, 0);
+  await page.mouse.wheel(300, 0);
+  await expectInFront('Vorhängeschloss');
+  await button(overlay, 'Vorherige Seite').click();
+  await expectInFront('Klemmbrett');
+  await swipe(inFront, 220);
   await expectInFront('Kompass');
 
   await button(overlay, 'Schliessen').press('Enter');
@@ -204,9 +220,13 @@ test('the line and the way back to the top come and go with the scrolling', asyn
   await expect(toTop).toBeHidden();
 
   await scrollTo(page, 500);
-  await toTop.click();
+  await expect(toTop).toBeVisible();
+  await toTop.press('Enter');
   await expect(page.locator('app-tab-swipe').first()).toBeInViewport({ ratio: 1 });
   await expect(toTop).toBeHidden();
+  await expect(page.locator('ion-content')).toBeFocused();
+  await press(page, 'Tab');
+  await expect(button(page.locator('app-tab-swipe'), 'Mein Vemo')).toBeFocused();
 });
 
 test('an element is told of every coming and going, and of its first appearance once', async ({ page }) => {

@@ -1,3 +1,4 @@
-import { build } from './lib/build';
+import { build, buildGallery } from './lib/build';
 
 await build();
+if (process.argv.includes('--with-gallery')) await buildGallery();

@@ -47,7 +47,7 @@ export class PagerComponent {
   /** Counted in slides; a fraction in the middle of a swipe. */
   private readonly position = linkedSignal(this.initialIndex);
   /** A button has set the position ahead of the scrolling, and the slides passed on the way do not count. */
-  protected isCatchingUp = false;
+  private isCatchingUp = false;
   private focusFollows = false;
 
   protected readonly icons = { chevronBack, chevronForward };
@@ -91,6 +91,10 @@ export class PagerComponent {
     if ((key.target as Element).matches('input, textarea')) return;
     key.preventDefault();
     this.step(by);
+  }
+
+  protected onTakeOver(): void {
+    this.isCatchingUp = false;
   }
 
   protected onScroll(): void {

@@ -10,6 +10,14 @@ import { filter, map, merge, Subject, switchMap, take, tap, throttleTime } from 
 
 const THROTTLE_MS = 250;
 
+/** Takes the focus along: the button is about to go, and the next Tab should lead to the top of the list. */
+async function returnToTop(content: IonContent): Promise<void> {
+  const [area] = await Promise.all([content.getScrollElement(), content.scrollToTop(scrollDuration())]);
+  area.tabIndex = -1;
+  area.addEventListener('blur', () => area.removeAttribute('tabindex'), { once: true });
+  area.focus({ preventScroll: true });
+}
+
 /** Floats over a long list once it is scrolled down. Belongs inside the `ion-content`, as its last child. */
 @Component({
   selector: 'app-scroll-to-top',
@@ -56,7 +64,7 @@ export class ScrollToTopComponent {
 
   protected scrollToTop(): void {
     if (this.taps.observed) this.taps.next();
-    else this.content?.scrollToTop(scrollDuration()).catch(ignore);
+    else if (this.content) returnToTop(this.content).catch(ignore);
   }
 
   private visibilityOver(content: IonContent) {

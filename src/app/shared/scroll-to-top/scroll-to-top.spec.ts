@@ -19,7 +19,11 @@ class Host {
 
 async function setUp() {
   await startApp();
-  const content = { el: new EventTarget(), scrollToTop: vi.fn().mockRejectedValue(new Error('gone')) };
+  const content = {
+    el: new EventTarget(),
+    getScrollElement: vi.fn(),
+    scrollToTop: vi.fn().mockRejectedValue(new Error('gone')),
+  };
   const host = render(Host, { content });
   const send = (name: string, scrollTop = 0) =>
     content.el.dispatchEvent(new CustomEvent(name, { detail: { scrollTop } }));

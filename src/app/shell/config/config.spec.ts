@@ -7,11 +7,9 @@ it('lays the properties of the server over the shipped ones, at most once an hou
   const properties = () => app.store.selectSnapshot(CONFIG).properties;
   app.store.dispatch(new UpdateConfig());
   app.passSessionCheck();
-  app
-    .request('/config')
-    .flush({
-      properties: [{ key: 'app.categories.WINE', value: 'm_1' }, { key: 'FLAG', value: '' }, { value: 'nameless' }],
-    });
+  app.request('/config').flush({
+    properties: [{ key: 'app.categories.WINE', value: 'm_1' }, { key: 'FLAG', value: '' }, { value: 'nameless' }],
+  });
   const known = properties();
   expect(known).toMatchObject({ 'app.categories.WINE': 'm_1', 'app.categories.WINEFAIR': 'm_0225', FLAG: 'FLAG' });
   expect(Object.keys(known)).toHaveLength(44);
