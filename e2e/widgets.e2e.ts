@@ -1,20 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
 import { GALLERY_DIST } from '../scripts/lib/build';
-import { listen } from '../scripts/lib/serve';
-import { createShop } from '../shop/shop';
-import { test as base, expect } from './support/test';
+import { expect, test } from './support/test';
 
-const test = base.extend({
-  shopAddress: [
-    // eslint-disable-next-line no-empty-pattern -- Playwright reads a fixture's needs from this pattern
-    async ({}, use) => {
-      const shop = await createShop({ distDir: GALLERY_DIST });
-      await use(await listen(shop, 0));
-      await shop.close();
-    },
-    { scope: 'worker' },
-  ],
-});
+test.use({ distDir: GALLERY_DIST });
 
 const button = (within: Page | Locator, name: string | RegExp) => within.getByRole('button', { name, exact: true });
 

@@ -1,3 +1,4 @@
+import { setTimeout } from 'node:timers/promises';
 import { gzipSync } from 'node:zlib';
 import { type Browser, chromium, type Response } from '@playwright/test';
 import { createShop } from '../shop/shop';
@@ -8,21 +9,28 @@ import { listen } from './lib/serve';
 const RUNS = 5;
 const SLOWDOWN = 4;
 
-/** The screen is usable when the first page has been drawn and the splash screen no longer covers it. */
+/** A new window keeps the machine busy for a moment, which a phone's web view has behind it when an app starts. */
+const SETTLING_MS = 1000;
+
+/** The screen is usable once the home page's heading has been painted and the splash screen no longer covers it. */
 const WATCH_FOR_FIRST_SCREEN = `
-  window.firstScreen = new Promise((resolve) => {
-    const isUsable = () =>
-      document.querySelector('app-home:not(.ion-page-invisible) h1') &&
-      window.phone.log.some(({ plugin, name }) => plugin === 'SplashScreen' && name === 'hide');
-    const look = () => requestAnimationFrame(isUsable() ? () => resolve(performance.now()) : look);
-    look();
-  });`;
+  const painted = new Promise((resolve) => {
+    new PerformanceObserver((list) => resolve(list.getEntries()[0].renderTime)).observe({ type: 'element' });
+    new MutationObserver(() => document.querySelector('app-home h1')?.setAttribute('elementtiming', 'heading'))
+      .observe(document, { childList: true, subtree: true });
+  });
+  const uncovered = async () => {
+    const call = window.phone.log.find(({ plugin, name }) => plugin === 'SplashScreen' && name === 'hide');
+    return call ? call.time - performance.timeOrigin : new Promise(requestAnimationFrame).then(uncovered);
+  };
+  window.firstScreen = painted.then(async (time) => Math.max(time, await uncovered()));`;
 
 const sum = (values: number[]) => values.reduce((total, value) => total + value, 0);
 
 /** A first start on a new phone: nothing cached, nothing stored. */
 async function measure(browser: Browser, address: string) {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 }, locale: 'de-CH' });
+  await setTimeout(SETTLING_MS);
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
   const responses = new Map<string, Response>();
@@ -65,5 +73,5 @@ const middle = (figure: keyof (typeof runs)[number], unit: number, digits = 0) =
 console.log(`Production build, first start, processor slowed down ${SLOWDOWN} times, middle of ${RUNS} runs
 
   start-up script       ${middle('brotli', 1e3)} kB as served (${middle('gzip', 1e3)} kB with gzip)
-  first usable screen   ${middle('firstScreen', 1)} ms
+  first usable screen   ${middle('firstScreen', 1)} ms (${runs.map(({ firstScreen }) => firstScreen.toFixed()).join(', ')})
   script memory         ${middle('memory', 1e6, 1)} MB`);

@@ -10,7 +10,7 @@ const CHECKS: [name: string, command: string, environment?: Record<string, strin
   ['Unused files and packages', 'knip'],
   ['Types', 'tsc --noEmit'],
   ['Unit tests of the app', 'ng test', { TZ: 'Europe/Zurich' }],
-  ['Dates on the far side of the world', 'ng test --include "**/*date*.spec.ts"', { TZ: 'Pacific/Auckland' }],
+  ['The same on the far side of the world', 'ng test', { TZ: 'Pacific/Auckland' }],
   ['Unit tests of shop, phone and scripts', 'vitest run'],
   ['Build', 'tsx scripts/build.ts --with-gallery'],
   ['Browser tests', 'playwright test'],

@@ -8,11 +8,11 @@ import { App } from './app';
 const FAILED_REQUEST = /^Failed to load resource/;
 
 /** Every test gets the app on a fresh phone, and fails when anything is written to the console as an error. */
-export const test = base.extend<{ app: App }, { shopAddress: string }>({
+export const test = base.extend<{ app: App }, { distDir: string; shopAddress: string }>({
+  distDir: [DIST, { scope: 'worker', option: true }],
   shopAddress: [
-    // eslint-disable-next-line no-empty-pattern -- Playwright reads a fixture's needs from this pattern
-    async ({}, use) => {
-      const shop = await createShop({ distDir: DIST });
+    async ({ distDir }, use) => {
+      const shop = await createShop({ distDir });
       await use(await listen(shop, 0));
       await shop.close();
     },

@@ -6,7 +6,8 @@ export function installBridge(plugins: BridgedPlugin[]) {
   const named = (name: string) => plugins.find((plugin) => plugin.name === name);
 
   Object.assign(window, {
-    CapacitorCustomPlatform: { name: platform },
+    // The marks of the real shells. Under a custom platform, every plugin would first load its browser fallback.
+    ...(platform === 'ios' ? { webkit: { messageHandlers: { bridge: {} } } } : { androidBridge: {} }),
     Capacitor: {
       PluginHeaders: plugins.map(({ name, methodNames }) => ({
         name,

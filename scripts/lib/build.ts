@@ -29,13 +29,18 @@ export const startAppBuild = (...flags: string[]) => startBuildInto(DIST, flags)
 function startBuildInto(dist: string, flags: string[]) {
   const ng = join(ROOT, 'node_modules/@angular/cli/bin/ng.js');
   const args = [ng, 'build', '--output-path', join(dist, 'app'), ...flags];
-  return spawn(process.execPath, args, { cwd: ROOT, stdio: ['ignore', 'pipe', 'inherit'] });
+  // Joins the three dozen small files that the start-up script would otherwise come in.
+  const env = { ...process.env, NG_BUILD_OPTIMIZE_CHUNKS: '1' };
+  return spawn(process.execPath, args, { cwd: ROOT, env, stdio: ['ignore', 'pipe', 'inherit'] });
 }
 
 /** The production build of the app, and the simulated phone beside it. Ends the process when it fails. */
 export async function build(): Promise<void> {
   await buildInto(DIST);
-  await precompress(join(DIST, 'app/browser'));
+  const folder = join(DIST, 'app/browser');
+  const files = (await readdir(folder)).map((name) => join(folder, name));
+  await Promise.all(files.filter((path) => /main-[\w-]+\.js$/.test(path)).map(askForEagerCompiling));
+  await Promise.all(files.filter((path) => /\.(js|css)$/.test(path)).map(precompress));
 }
 
 export const buildGallery = () => buildInto(GALLERY_DIST, '--configuration', 'gallery');
@@ -53,10 +58,12 @@ async function buildInto(dist: string, ...flags: string[]): Promise<void> {
   if (status !== 0) process.exit(1);
 }
 
-/** Too slow to do for each request, and worth a seventh of the size. */
-async function precompress(folder: string): Promise<void> {
-  const paths = (await readdir(folder)).filter((name) => /\.(js|css)$/.test(name)).map((name) => join(folder, name));
-  await Promise.all(
-    paths.map(async (path) => writeFile(`${path}.br`, await promisify(brotliCompress)(await readFile(path)))),
-  );
+/** Chromium then compiles the script on another core while it loads, not function by function during the start. */
+async function askForEagerCompiling(path: string): Promise<void> {
+  await writeFile(path, `//# allFunctionsCalledOnLoad\n${await readFile(path, 'utf8')}`);
+}
+
+/** Too slow to do for each request, and a fifth smaller than gzip. */
+async function precompress(path: string): Promise<void> {
+  await writeFile(`${path}.br`, await promisify(brotliCompress)(await readFile(path)));
 }

@@ -7,7 +7,7 @@ import { originOf } from '../core/request';
 import { addToHead, choosePlatform, phoneScript, settingsScript } from './app-page';
 
 const FILE = /\.[a-z][a-z\d]{1,4}$/i;
-const HASHED_FILE = /^(?!assets\/).*-[A-Z\d]{8}\.\w+$/;
+const HASHED_FILE = /^(?!assets\/).*-[\w-]{8}\.\w+$/;
 /** A link into the app may end in a web address, and is still no file. */
 const DEEP_LINK = /^(apps|deeplink)\//;
 const REST = /^rest(\/|$)/;

@@ -1,7 +1,6 @@
+import { pathOf } from '../utils/path-of';
 import { EVERYWHERE, type LifecycleConsumer, type LifecycleRegistration } from './lifecycle.model';
 import type { OverlayChange, OverlayTag } from './overlays';
-
-const pathOf = (url: string) => url.replace(/[?#].*/, '');
 
 export const watchesVisibility = (consumer: LifecycleConsumer) =>
   'vemoLifecycleOnVisible' in consumer || 'vemoLifecycleOnInvisible' in consumer;

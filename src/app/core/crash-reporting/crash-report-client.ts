@@ -46,7 +46,7 @@ export function connectClient(fullLogging: boolean, router: Router | void): void
     beforeSend: (event) => (fullLogging || isEventSampled(event) ? withoutSecrets(event) : null),
   });
   if (fullLogging) addEventProcessor(moveResponseToAttachment);
-  if (tracing && router) new TraceService(router);
+  if (tracing && fullLogging && router) new TraceService(router);
   crashReporter.connect({ addBreadcrumb, captureException, captureEvent, setUser });
 }
 

@@ -34,6 +34,8 @@ export interface RouteData {
   resetStack?: boolean;
   /** The route's code is loaded in the background. */
   preload?: boolean;
+  /** Why the login is asked for, on a route that needs one. */
+  loginTriggerType?: string;
   /** The page is replaced at once: it joins no stack and is not reported as a screen. */
   onlyForwards?: boolean;
   /** For an overlay: neither its opening nor its closing is reported as a screen. */

@@ -1,0 +1,2 @@
+/** An address without its query and fragment. */
+export const pathOf = (url: string) => url.replace(/[?#].*/, '');
