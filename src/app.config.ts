@@ -111,7 +111,10 @@ export const appConfig: ApplicationConfig = {
     provideHttpClient(withInterceptorsFromDi()),
     provideTranslateService({ loader: provideTranslateLoader(TranslationsLoader) }),
 
-    provideStore(STATES, { developmentMode: !ENVIRONMENT.PRODUCTION }),
+    provideStore(STATES, {
+      developmentMode: !ENVIRONMENT.PRODUCTION,
+      compatibility: { strictContentSecurityPolicy: true },
+    }),
     provideStorage({
       keyPrefix: ENVIRONMENT.STORAGE_STATE_PREFIX,
       debounceAutoPersistsInMs: 3000,

@@ -43,7 +43,12 @@ export class StateStorageBus {
 
   async initialize(): Promise<void> {
     await this.storage.migrate();
-    for (const registration of inReadingOrder(this.registrations)) await this.read(registration);
+    // The stored copies are fetched side by side; only taking them in has to follow the order.
+    const reads = inReadingOrder(this.registrations).map((registration) => ({
+      registration,
+      copy: registration.state.vemoStorageCustomReadMethod ? undefined : this.storage.getItem(registration.key),
+    }));
+    for (const { registration, copy } of reads) await this.read(registration, copy);
     this.registrations
       .filter(({ autoWriteOnStoreChanges }) => autoWriteOnStoreChanges)
       .forEach((registration) => this.setupAutowrite(registration));
@@ -51,11 +56,12 @@ export class StateStorageBus {
     this.listeners.forEach((listener) => listener.vemoStorageOnStatesReady());
   }
 
-  async read({ key, ctx, state, autoMigrateSchemaChanges = true }: StorageRegistration): Promise<void> {
+  async read(registration: StorageRegistration, copy?: Promise<unknown>): Promise<void> {
+    const { key, ctx, state, autoMigrateSchemaChanges = true } = registration;
     try {
       const stored = state.vemoStorageCustomReadMethod
         ? await state.vemoStorageCustomReadMethod(key)
-        : await this.storage.getItem(key);
+        : await (copy ?? this.storage.getItem(key));
       const found = isRecord(stored) ? stored : await state.vemoStorageOnNoPreviousStateRead?.();
       const filled = found && !autoMigrateSchemaChanges ? found : { ...ctx.getState(), ...found };
       const value = (await state.vemoStorageOnAfterStateReadTransform?.(filled)) ?? filled;

@@ -70,7 +70,7 @@ export class StateStorageService {
         await PersistentStorage.set({ key, value: value ?? '', encrypted: false });
       }
       await PersistentStorage.setMigrationCompleted({ completed: true });
-      await Preferences.clear();
+      if (older.length) await Preferences.clear();
     } catch (error) {
       this.report(error);
     }
