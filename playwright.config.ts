@@ -1,7 +1,7 @@
 import { defineConfig } from '@playwright/test';
 import { findChromium } from './scripts/lib/chromium';
 
-/** Runs against the last build. Each worker opens a shop of its own, see e2e/support/test.ts. */
+/** Runs against the last build. Each test opens a shop of its own, see e2e/support/test.ts. */
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '*.e2e.ts',

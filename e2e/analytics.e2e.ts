@@ -15,7 +15,7 @@ async function conversionsSince(page: Page, since: number) {
   return ((await response.json()) as { reports: Report[] }).reports.filter(({ kind }) => kind === 'conversion');
 }
 
-async function walk(app: App) {
+async function walk(app: App, page: Page) {
   await app.expectPage('/tabs/home');
   await app.tab('Produkte').click();
   await app.expectPage('/tabs/products');
@@ -26,17 +26,17 @@ async function walk(app: App) {
   await app.screen.getByRole('button', { name: 'Abbrechen' }).click();
   await app.expectPage('/tabs/home');
   await app.screen.getByRole('button', { name: 'Warenkorb' }).click();
-  await app.expectPage('/shopping-cart');
+  await expect(page.getByRole('dialog', { name: 'Anmeldung' })).toBeVisible();
 }
 
 test('a walk through the app arrives at the phone and the shop, and the drawer lists it', async ({ app, page }) => {
   const start = Date.now();
   await app.open();
-  await walk(app);
+  await walk(app, page);
 
   const screens = await app.phoneCalls<{ screenName: string }>('Firebase', 'setScreenName');
   expect(screens.map(({ screenName }) => screenName).join(' ')).toBe(
-    '/tabs/home /tabs/products /tabs/home /search /tabs/home /shopping-cart',
+    '/tabs/home /tabs/products /tabs/home /search /tabs/home /login/login-page-shop',
   );
   const views = await events(app, 'screen_view_custom');
   expect(views).toHaveLength(screens.length);
@@ -66,7 +66,7 @@ test('a walk through the app arrives at the phone and the shop, and the drawer l
   const drawer = page.getByRole('dialog', { name: 'Simulated phone' });
   const log = drawer.getByRole('list', { name: 'Log' });
   for (const [topic, line] of [
-    ['Analytics', '/shopping-cart'],
+    ['Analytics', '/login/login-page-shop'],
     ['Push', 'logintyp · anonym'],
     ['Reports', 'appstart'],
   ] as const) {
@@ -78,7 +78,7 @@ test('a walk through the app arrives at the phone and the shop, and the drawer l
 test('nothing of the same walk leaves a desktop browser', async ({ app, page }) => {
   const start = Date.now();
   await app.open('/?platform=web');
-  await walk(app);
+  await walk(app, page);
 
   expect(await app.actions('[Analytics] Track navigation event')).toHaveLength(4);
   expect(await conversionsSince(page, start)).toEqual([]);

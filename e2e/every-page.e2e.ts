@@ -22,13 +22,14 @@ const PAGES = [
   '/tabs/shopping-cart/category/m_1011',
   '/search',
   '/search-results',
-  '/shopping-cart',
   '/product/details/123',
   '/product/details-offline/123',
   '/products/similar/123',
   '/recipe/77',
   '/scanner/products',
 ];
+
+const PAGES_OF_CUSTOMERS = ['/tabs/lists/order-details/7', '/shopping-cart'];
 
 const VISITS = [
   { width: 390, height: 844, locale: 'de-CH', signedIn: false },
@@ -38,7 +39,7 @@ const VISITS = [
 ];
 
 async function signInWithFullCart(app: App) {
-  await app.patchState('user', { isLoggedIn: true, loginType: 'Shop', account: { customerId: '1', onlineId: '1' } });
+  await app.signIn();
   await app.patchState('cart', {
     emptyCart: false,
     subTotal: { value: 84.35, currencyIso: 'CHF', formattedValue: '84.35' },
@@ -53,7 +54,7 @@ for (const { width, height, locale, signedIn } of VISITS) {
       test.slow();
       await app.open();
       if (signedIn) await signInWithFullCart(app);
-      for (const url of PAGES) {
+      for (const url of signedIn ? [...PAGES, ...PAGES_OF_CUSTOMERS] : PAGES) {
         await test.step(url, async () => {
           await app.dispatch({ type: '[App] open url', url });
           await app.expectPage(url);

@@ -93,8 +93,6 @@ for (const [first, reached] of [
   ['/p/offline/123', '/product/details-offline/123'],
   ['/r/77', '/recipe/77'],
   [`${LINK}/dsp/status?platform=web`, '/tabs/home/dsp?segment=dsp-status'],
-  [`${LINK}/lists/orders/42?platform=android`, '/tabs/lists/order-details/42'],
-  [`${LINK}/cart`, '/shopping-cart'],
   [`${LINK}?platform=web`, '/tabs/home'],
   [`${LINK}/p/no/such/page`, '/tabs/home'],
   [`${LINK}/search/s/(odd`, '/tabs/home'],
@@ -105,6 +103,21 @@ for (const [first, reached] of [
     await app.expectPage(reached);
     await expect.poll(() => app.restPaths).toContain('/cms/crisis-banner');
     expect(await app.actions('[Cms] update crisis banner')).toHaveLength(1);
+  });
+}
+
+for (const [first, reached] of [
+  [`${LINK}/lists/orders/42?platform=android`, '/tabs/lists/order-details/42'],
+  [`${LINK}/cart`, '/shopping-cart'],
+  ['/shopping-cart', '/shopping-cart'],
+] as const) {
+  test(`${first} as first address shows a guest the login, and a customer ${reached}`, async ({ app, page }) => {
+    await app.open(first);
+    await page.locator('ion-modal').getByRole('button', { name: 'Schliessen' }).click();
+    await app.expectPage('/tabs/home');
+    await app.signIn();
+    await app.open(first);
+    await app.expectPage(reached);
   });
 }
 

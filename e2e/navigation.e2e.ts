@@ -94,6 +94,7 @@ test('the keyboard alone reaches and leaves every kind of page', async ({ app, p
     await page.keyboard.press('Enter');
   };
   await app.open();
+  await app.signIn();
   await press('tab', 'Aktionen');
   await app.expectPage('/tabs/offers');
   await press('button', 'Filialen');

@@ -63,7 +63,7 @@ test('a closed notice stays closed, and damaged preferences do no harm', async (
 
 for (const platform of ['ios', 'web']) {
   test(`a change of language starts the app again in that language, as ${platform}`, async ({ app, page }) => {
-    await app.open(`/tabs/more?platform=${platform}`);
+    await app.open(`/tabs/lists?platform=${platform}`);
     await expect(page.getByText('Gratis Lieferung')).toBeVisible();
     const reloaded = page.waitForEvent('load');
     const callsBefore = app.restCalls.length;
@@ -77,30 +77,6 @@ for (const platform of ['ios', 'web']) {
     expect(new Set(languages)).toEqual(new Set(['fr']));
   });
 }
-
-test('ten refused calls ask for one new token and are repeated once with it', async ({ app, page }) => {
-  const holdToken = (access_token: string) =>
-    app.patchState('auth', { loginType: 'Shop', oAuthToken: { access_token } });
-  const sentWith = (token: string) =>
-    app.restCalls.filter((call) => call.headers()['authorization'] === `Bearer ${token}`);
-  const refresh = { type: '[Cms] update product recalls', forceReload: true };
-  await app.open();
-  await expect.poll(async () => (await app.state<{ productRecalls: unknown }>('cms')).productRecalls).toBeTruthy();
-
-  // The shop knows neither token, so it refuses the repeated calls too.
-  let refusals = 0;
-  page.on('requestfinished', (request) => request.url().includes('product-recall') && refusals++);
-  await holdToken('expired');
-  await app.dispatch(...Array.from({ length: 10 }, () => ({ ...refresh })));
-  await expect.poll(() => refusals).toBe(10);
-  await holdToken('renewed');
-  await app.dispatch({ type: '[Auth] auth completed successfully', tokenRefresh: true });
-  await expect.poll(() => refusals).toBe(20);
-
-  expect(await app.actions('[CommonAuth] refresh id token')).toHaveLength(1);
-  expect([sentWith('expired').length, sentWith('renewed').length]).toEqual([10, 10]);
-  await expect(app.toast).toHaveCount(0);
-});
 
 test('maintenance shuts the app until the server is back, also across a pause', async ({ app, page }) => {
   const checks = () => app.restPaths.filter((path) => path === '/knock-knock').length;

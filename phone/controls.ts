@@ -2,6 +2,7 @@ import { log } from './bridge/log';
 import type { LinkVia, PhoneControls } from './phone.model';
 import { platform } from './platform';
 import { app, pause, reportBackButton, resume } from './plugins/app';
+import { setBiometrics } from './plugins/biometric-prompt';
 import { facebook } from './plugins/facebook';
 import { firebase } from './plugins/firebase';
 import { dismissKeyboard, setKeyboard } from './plugins/keyboard';
@@ -25,4 +26,13 @@ function pressBack() {
   if (!dismissLayer() && !dismissKeyboard()) reportBackButton();
 }
 
-export const controls: PhoneControls = { pause, resume, setConnected, openLink, pressBack, setKeyboard, log };
+export const controls: PhoneControls = {
+  pause,
+  resume,
+  setConnected,
+  openLink,
+  pressBack,
+  setKeyboard,
+  setBiometrics,
+  log,
+};

@@ -3,6 +3,9 @@ export type Platform = 'ios' | 'android';
 /** How a link reaches the app: tapped as it is, resolved from a dynamic link, or kept from before the installation. */
 export type LinkVia = 'plain' | 'dynamic' | 'deferred';
 
+/** What the phone's owner has enrolled. */
+export type Biometrics = 'face' | 'finger' | 'none';
+
 export interface LogEntry {
   time: number;
   kind: 'call' | 'event';
@@ -22,6 +25,7 @@ export interface PhoneControls {
   /** Throws on an iPhone, which has no such button. */
   pressBack: () => void;
   setKeyboard: (enabled: boolean) => void;
+  setBiometrics: (enrolled: Biometrics) => void;
   /** Oldest first. */
   readonly log: readonly LogEntry[];
 }

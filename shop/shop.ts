@@ -1,5 +1,7 @@
 import compress from '@fastify/compress';
 import Fastify, { type FastifyInstance } from 'fastify';
+import { accountPageRoutes } from './account/account-pages.routes';
+import { accountRoutes } from './account/account.routes';
 import { appRoutes } from './app/app.routes';
 import { sessionRoutes, tokenRoutes } from './auth/auth.routes';
 import { catalogueRoutes } from './catalogue/catalogue.routes';
@@ -12,6 +14,7 @@ import { pictureRoutes } from './pictures/pictures.routes';
 import { probeRoutes } from './probes/probes.routes';
 import { reportRoutes } from './reports/reports.routes';
 import { createStore } from './store';
+import { zelvoIdRoutes } from './zelvo-id/zelvo-id.routes';
 
 interface ShopOptions {
   /** Holds `app/browser/` and `phone/`; both may be missing or be rebuilt while the shop runs. */
@@ -22,8 +25,17 @@ interface ShopOptions {
 }
 
 /** Paths of these features are relative to the REST base. */
-const REST_FEATURES = [applyRestRules, sessionRoutes, configRoutes, cmsRoutes, catalogueRoutes];
-const WEB_FEATURES = [tokenRoutes, pageRoutes, pictureRoutes, cmsPictureRoutes, probeRoutes, reportRoutes];
+const REST_FEATURES = [applyRestRules, sessionRoutes, accountRoutes, configRoutes, cmsRoutes, catalogueRoutes];
+const WEB_FEATURES = [
+  tokenRoutes,
+  zelvoIdRoutes,
+  accountPageRoutes,
+  pageRoutes,
+  pictureRoutes,
+  cmsPictureRoutes,
+  probeRoutes,
+  reportRoutes,
+];
 
 /** The whole outside world of the app on one origin. The caller makes it listen. */
 export async function createShop({ distDir, headHtml = '', now = Date.now }: ShopOptions): Promise<FastifyInstance> {

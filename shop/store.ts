@@ -1,4 +1,4 @@
-import type { Customer, Session, TemporaryToken } from './auth/auth.model';
+import type { Customer, Session, TemporaryToken, Visit } from './auth/auth.model';
 import { CUSTOMERS } from './auth/customers.data';
 import type { Article, Category } from './catalogue/catalogue.model';
 import { CATEGORIES } from './catalogue/categories.data';
@@ -12,8 +12,11 @@ export interface Store {
   /** The only clock of the shop, so that tests can move it. */
   now: () => number;
   customers: Customer[];
+  /** Counts on, so that a customer number is never given out twice. */
+  registrations: number;
   sessions: Set<Session>;
   temporaryTokens: Map<string, TemporaryToken>;
+  visits: Map<string, Visit>;
   categories: Category[];
   articles: Article[];
   reports: Report[];
@@ -29,8 +32,10 @@ export function createStore(now: () => number): Store {
   return {
     serverName: 'vemo-local-shop',
     now,
+    registrations: 0,
     sessions: new Set(),
     temporaryTokens: new Map(),
+    visits: new Map(),
     reports: [],
     // A copy, so that what one shop changes never reaches the next one in the same process.
     ...structuredClone({ customers: CUSTOMERS, categories: CATEGORIES, articles: [...FRESH_FOOD, ...PANTRY] }),

@@ -35,6 +35,11 @@ export class App {
     return this.page.locator('ion-toast').last();
   }
 
+  /** The page that the phone's in-app browser shows. */
+  get webPage() {
+    return this.page.frameLocator('iframe[title="Web page"]');
+  }
+
   /** Paths below the REST base. */
   get restPaths(): string[] {
     return this.restCalls.map((request) => new URL(request.url()).pathname.replace(REST, ''));
@@ -63,6 +68,18 @@ export class App {
     await expect(this.page.locator('.ion-page-invisible')).toHaveCount(0);
   }
 
+  /** The short way in, for tests that are about something else. */
+  async signIn(username = 'anna@vemo.example', password = 'erdbeere'): Promise<void> {
+    const userCredentials = { username, password };
+    await this.dispatch({ type: '[Auth] get oAuth token with shop-login credentials', userCredentials });
+    await expect.poll(() => this.stored('STATE_user')).toContain('"isLoggedIn":true');
+    await expect.poll(() => this.stored('STATE_auth')).toContain('access_token');
+  }
+
+  async isSignedIn(): Promise<boolean> {
+    return (await this.state<{ isLoggedIn: boolean }>('user')).isLoggedIn;
+  }
+
   tab(name: string) {
     return this.page.getByRole('tab', { name });
   }
@@ -83,7 +100,7 @@ export class App {
     );
   }
 
-  /** For the states that nothing in the app fills, such as the signed-in user. */
+  /** For the states that nothing in the app fills, such as the cart. */
   async patchState(name: string, fields: object): Promise<void> {
     await this.page.evaluate(
       ([key, patch]) => {

@@ -7,17 +7,14 @@ import { App } from './app';
 /** The browser's own note on a request that failed, which tests bring about on purpose. */
 const FAILED_REQUEST = /^Failed to load resource/;
 
-/** Every test gets the app on a fresh phone, and fails when anything is written to the console as an error. */
-export const test = base.extend<{ app: App }, { distDir: string; shopAddress: string }>({
-  distDir: [DIST, { scope: 'worker', option: true }],
-  shopAddress: [
-    async ({ distDir }, use) => {
-      const shop = await createShop({ distDir });
-      await use(await listen(shop, 0));
-      await shop.close();
-    },
-    { scope: 'worker' },
-  ],
+/** Every test gets the app on a fresh phone with a shop of its own, and fails when anything is written to the console as an error. */
+export const test = base.extend<{ app: App; distDir: string; shopAddress: string }>({
+  distDir: [DIST, { option: true }],
+  shopAddress: async ({ distDir }, use) => {
+    const shop = await createShop({ distDir });
+    await use(await listen(shop, 0));
+    await shop.close();
+  },
   baseURL: ({ shopAddress }, use) => use(shopAddress),
   app: async ({ page, shopAddress }, use) => {
     const errors: string[] = [];

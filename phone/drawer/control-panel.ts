@@ -1,12 +1,14 @@
 import { controls } from '../controls';
-import type { LinkVia } from '../phone.model';
+import type { Biometrics, LinkVia } from '../phone.model';
 import { platform } from '../platform';
+import { enrolled } from '../plugins/biometric-prompt';
 import { keyboardSwitch } from '../plugins/keyboard';
 import { networkSwitch } from '../plugins/network';
 import { box, button, element } from '../screen/dom';
 import { choice, toggleSwitch } from './fields';
 
 const PLATFORMS = { ios: 'iPhone', android: 'Android', web: 'Browser' };
+const BIOMETRICS: Record<Biometrics, string> = { face: 'Face', finger: 'Finger', none: 'No biometrics' };
 const LINK_KINDS: Record<LinkVia, string> = { plain: 'Plain link', dynamic: 'Dynamic link', deferred: 'Deferred link' };
 const EXAMPLE_LINKS = {
   Offers: '/apps/vemo-app/promotions/offers',
@@ -25,6 +27,7 @@ export function controlPanel(closeDrawer: () => void) {
     box(
       'card',
       choice('Platform', PLATFORMS, platform, switchPlatform),
+      choice('Biometrics', BIOMETRICS, enrolled.value, controls.setBiometrics),
       toggleSwitch('Network', networkSwitch.value, controls.setConnected),
       toggleSwitch('On-screen keyboard', keyboardSwitch.value, controls.setKeyboard),
       button('Send Vemo to the background', sendToBackground),

@@ -3,6 +3,7 @@ import { advertising } from './advertising';
 import { androidIntent } from './android-intent';
 import { app } from './app';
 import { appLauncher } from './app-launcher';
+import { biometricPrompt } from './biometric-prompt';
 import { browser } from './browser';
 import { browserPro } from './browser-pro';
 import { camera } from './camera';
@@ -28,6 +29,7 @@ export const PLUGINS: BridgedPlugin[] = [
   androidIntent,
   app,
   appLauncher,
+  biometricPrompt,
   browser,
   browserPro,
   camera,

@@ -7,17 +7,21 @@ export const PRELOAD_TIME = 1678791918975;
 export type Texts = Record<string, Partial<Record<Language, string>>>;
 
 const KEY_ROOTS = [
+  'account',
   'app',
   'button',
   'cart',
   'checkout',
   'commonauth',
   'commonbrowser',
+  'data',
   'facet',
+  'forgottenPwd',
   'global',
   'login',
   'minicart',
   'scanner',
+  'uvalia',
 ];
 
 const DOTTED_NAME = `(?:${KEY_ROOTS.join('|')})(?:\\.[\\w-]+)+`;

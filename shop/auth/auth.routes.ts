@@ -24,12 +24,16 @@ export async function tokenRoutes(web: FastifyInstance): Promise<void> {
   web.setErrorHandler((error, _request, reply) => {
     const { status, errorType, message } = asShopError(error);
     const type = errorType === 'ValidationError' ? 'invalid_request' : errorType;
-    reply.code(status).send({ error: type, error_description: message });
+    // OAuth gives all refusals one status, and allows no double quotes in their description.
+    reply.code(status < 500 ? 400 : status).send({ error: type, error_description: message.replaceAll('"', "'") });
+  });
+  web.addHook('onRequest', (_request, reply, done) => {
+    reply.headers({ 'Cache-Control': 'no-store', Pragma: 'no-cache' });
+    done();
   });
 
-  web.post('/rest/oauth/token', (request, reply) => {
+  web.post('/rest/oauth/token', (request) => {
     const { accessToken, refreshToken } = grant(web.store, request.body);
-    reply.header('Cache-Control', 'no-store');
     return {
       access_token: accessToken,
       refresh_token: refreshToken,
@@ -46,13 +50,12 @@ function grant(store: Store, form: unknown): Session {
     return value;
   };
   const clientId = CLIENT_IDS.find((id) => id === required('client_id'));
-  if (!clientId) throw new ShopError(401, 'invalid_client', 'The client is unknown.');
+  if (!clientId) throw new ShopError(400, 'invalid_client', 'The client is unknown.');
   const client = { clientId, deviceId: required('device_id') };
 
   const type = required('grant_type');
   if (type === 'refresh_token') return renew(store, required('refresh_token'), client);
-  if (type === 'password' && clientId === 'mobile') {
-    return signIn(store, required('username'), required('password'), client);
-  }
-  throw new ShopError(400, 'unsupported_grant_type', 'This client cannot use this grant.');
+  if (type !== 'password') throw new ShopError(400, 'unsupported_grant_type', 'The grant is unknown.');
+  if (clientId !== 'mobile') throw new ShopError(400, 'unauthorized_client', 'This client cannot use this grant.');
+  return signIn(store, required('username'), required('password'), client);
 }

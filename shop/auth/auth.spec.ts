@@ -71,26 +71,31 @@ describe('tokens', () => {
   });
 
   it.each([
-    [{ username: 'Luc+vin@vemo.example', password: 'raisin+rouge' }, undefined],
+    [{ username: 'Luc+vin@vemo.example', password: 'pain+vin & sel=1' }, undefined],
     [{ password: 'wrong' }, 'invalid_grant'],
     [{ username: '__proto__' }, 'invalid_grant'],
     [{ username: 'ben@vemo.example', password: 'wrong' }, 'invalid_grant'],
     [{ username: 'ben@vemo.example', password: 'pretzel' }, 'ShopLoginNotAllowedDueToUserBeingBlocked'],
     [{ username: 'giulia@vemo.example', password: 'limone' }, 'shopLoginNotAllowedDueToLinkedZelvoIdLogin'],
+    [{ username: 'mara@vemo.example', password: 'bergkäse' }, 'invalid_grant'],
+    [{ username: 'kantine@vemo.example', password: 'znüni'.normalize('NFD') }, undefined],
     [{ device_id: '' }, 'invalid_request'],
     [{ client_id: 'stranger' }, 'invalid_client'],
-    [{ client_id: 'mobile-zelvo-id' }, 'unsupported_grant_type'],
+    [{ client_id: 'mobile-zelvo-id' }, 'unauthorized_client'],
+    [{ grant_type: 'implicit' }, 'unsupported_grant_type'],
   ])('a sign-in with %o has the error %s', async (fields, error) => {
     const { shop } = await openShop();
     expect((await grant(shop, { ...ANNA, ...fields })).error).toBe(error);
   });
 
   it.each([
-    ['', undefined, 400],
-    ['client_id=mobile&client_id=mobile', undefined, 400],
-    ['{}', 'application/json', 415],
-  ])('the body "%s" is an invalid request', async (payload, type, status) => {
+    ['', undefined],
+    ['client_id=mobile&client_id=mobile', undefined],
+    ['{}', 'application/json'],
+  ])('the body "%s" is an invalid request', async (payload, type) => {
     const reply = await post((await openShop()).shop, payload, type);
-    expect([reply.statusCode, reply.json<Answer>().error]).toEqual([status, 'invalid_request']);
+    expect([reply.statusCode, reply.json<Answer>().error]).toEqual([400, 'invalid_request']);
+    expect(reply.json<Answer>().error_description).not.toContain('"');
+    expect(reply.headers['cache-control']).toBe('no-store');
   });
 });

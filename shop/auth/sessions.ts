@@ -1,10 +1,12 @@
 import { randomBytes } from 'node:crypto';
+import { EXPIRED_REFRESH_TOKEN, LoginRefusal, LoginType } from '@app/auth/auth.model';
 import { RestErrorType } from '@app/core/http/rest-error.model';
 import type { FastifyRequest } from 'fastify';
 import { ShopError } from '../core/errors';
 import { DAY, MINUTE } from '../core/time';
 import type { Store } from '../store';
-import type { ClientId, Session } from './auth.model';
+import type { ClientId, Customer, Session } from './auth.model';
+import { authenticate, findCustomer } from './customers';
 
 export const ACCESS_TOKEN_LIFE = 15 * MINUTE;
 const REFRESH_TOKEN_LIFE = 90 * DAY;
@@ -13,7 +15,7 @@ const TEMPORARY_TOKEN_LIFE = 5 * MINUTE;
 type Client = Pick<Session, 'clientId' | 'deviceId'>;
 
 /** Only characters that pass through a return address unencoded. */
-const newToken = () => randomBytes(24).toString('base64url');
+export const newToken = () => randomBytes(24).toString('base64url');
 
 const refusedGrant = (message: string, type = 'invalid_grant') => new ShopError(400, type, message);
 const accessDenied = (message: string) => new ShopError(401, RestErrorType.AccessDenied, message);
@@ -24,15 +26,18 @@ function startSession(store: Store, customerId: string, client: Client): Session
   return session;
 }
 
+export const isAlive = (store: Store, session: Session) =>
+  store.sessions.has(session) && store.now() < session.renewedAt + REFRESH_TOKEN_LIFE;
+
 export function signIn(store: Store, email: string, password: string, client: Client): Session {
-  const customer = store.customers.find((known) => known.email === email.trim().toLowerCase());
+  const customer = authenticate(store, LoginType.Shop, email, password);
   // The password comes first: only its owner may learn the state of an account.
-  if (customer?.password !== password) throw refusedGrant('Bad credentials');
-  if (customer.blocked) throw refusedGrant('The account is blocked', 'ShopLoginNotAllowedDueToUserBeingBlocked');
-  if (customer.linkedToZelvoId) {
-    throw refusedGrant('The account signs in with its loyalty id', 'shopLoginNotAllowedDueToLinkedZelvoIdLogin');
+  if (!customer) throw refusedGrant('Bad credentials');
+  if (customer.blocked) throw refusedGrant('The account is blocked', LoginRefusal.Blocked);
+  if (customer.logins.ZelvoId) {
+    throw refusedGrant('The account signs in with its loyalty id', LoginRefusal.LinkedToZelvoId);
   }
-  return startSession(store, customer.id, client);
+  return startSession(store, customer.account.customerId, client);
 }
 
 /** What a web page hands back to the app after a sign-in; `renew` exchanges it, once. */
@@ -53,7 +58,7 @@ export function renew(store: Store, token: string, client: Client): Session {
   if (session?.clientId !== client.clientId || session.deviceId !== client.deviceId) {
     throw refusedGrant('Invalid refresh token');
   }
-  if (store.now() >= session.renewedAt + REFRESH_TOKEN_LIFE) throw refusedGrant('Invalid refresh token (expired)');
+  if (!isAlive(store, session)) throw refusedGrant(EXPIRED_REFRESH_TOKEN);
   // The refresh token stays, so that an answer lost on its way does not sign the customer out.
   return Object.assign(session, { accessToken: newToken(), renewedAt: store.now() });
 }
@@ -75,4 +80,11 @@ export function requireSession(request: FastifyRequest): Session {
   const session = sessionOf(request);
   if (!session) throw accessDenied('This needs a sign-in.');
   return session;
+}
+
+/** A session can outlive its customer, whose loyalty id has been linked to a shop account meanwhile. */
+export function requireCustomer(request: FastifyRequest): Customer {
+  const customer = findCustomer(request.server.store, requireSession(request).customerId);
+  if (!customer) throw new ShopError(400, RestErrorType.UsernameNotFound, 'The account no longer exists.');
+  return customer;
 }

@@ -18,6 +18,13 @@ export function wholeNumber(text: string, name: string): number {
 export const queryNumber = (request: FastifyRequest, name: string, fallback: number) =>
   wholeNumber(field(request.query, name) ?? String(fallback), name);
 
+export function queryChoice<T extends string>(request: FastifyRequest, name: string, choices: Record<T, T>): T {
+  const all = Object.values<T>(choices);
+  const choice = all.find((value) => value === field(request.query, name));
+  if (!choice) throw badRequest(`"${name}" must be one of ${all.join(', ')}.`);
+  return choice;
+}
+
 export function languageOf(request: FastifyRequest): Language {
   const asked = field(request.query, 'language') ?? 'de';
   const language = LANGUAGE_CODES.find((code) => code === asked);

@@ -12,13 +12,25 @@ export interface AppLink {
   label: Localized;
 }
 
+export interface Link {
+  href: string;
+  label: Localized;
+  isMain?: boolean;
+}
+
+const BRANDS = { vemo: 'Vemo', zelvo: 'Zelvo', uvalia: 'Uvalia' };
+
 export interface Page {
   language: Language;
+  brand?: keyof typeof BRANDS;
   emoji: string;
   title: string;
   content: Markup;
   /** The main way on; the way back to the app is always there. */
   action?: AppLink;
+  /** In place of both, for a page whose main way on is a form. */
+  links?: Link[];
+  aside?: Markup;
 }
 
 export const TO_OFFERS: AppLink = {
@@ -26,33 +38,47 @@ export const TO_OFFERS: AppLink = {
   label: say('Zu den Aktionen', 'Voir les actions', 'Vai alle azioni', 'To the offers'),
 };
 
-const BACK: AppLink = {
-  path: '/cancel',
+export const BACK_TO_APP: Link = {
+  href: `${APP_LINK}/cancel`,
   label: say('Zurück zur App', 'Retour à l’app', 'Torna all’app', 'Back to the app'),
 };
 
+export const cancelLink = (href = BACK_TO_APP.href): Link => ({
+  href,
+  label: say('Abbrechen', 'Annuler', 'Annulla', 'Cancel'),
+});
+
+const usualLinks = (action?: AppLink): Link[] =>
+  action
+    ? [{ href: APP_LINK + action.path, label: action.label, isMain: true }, BACK_TO_APP]
+    : [{ ...BACK_TO_APP, isMain: true }];
+
 export const note = (text: string) => html`<div class="sheet"><p>${text}</p></div>`;
 
-export function sendPage(reply: FastifyReply, { language, emoji, title, content, action }: Page): FastifyReply {
-  const links = action ? [action, BACK] : [BACK];
-  const page = html`<!doctype html>
+export function sendPage(reply: FastifyReply, page: Page): FastifyReply {
+  const { language, brand = 'vemo', emoji, title, content, action, links = usualLinks(action), aside } = page;
+  const anchors = links.map(
+    ({ href, label, isMain }) => html`<a class="${isMain ? 'button' : 'quiet'}" href="${href}">${label[language]}</a>`,
+  );
+  const { text } = html`<!doctype html>
     <html lang="${language}">
       <head>
         <meta charset="utf-8" />
         <meta name="viewport" content="width=device-width, initial-scale=1" />
-        <title>${title} – Vemo</title>
+        <title>${title} – ${BRANDS[brand]}</title>
         <link rel="icon" href="${emojiUrl(emoji)}" />
         <link rel="stylesheet" href="/web/pages.css" />
       </head>
-      <body>
-        <header>Vemo</header>
+      <body class="${brand}">
+        <header>${BRANDS[brand]}</header>
         <main>
           <img class="art" src="${emojiUrl(emoji)}" alt="" width="72" height="72" />
           <h1>${title}</h1>
           ${content}
-          <nav>${links.map(({ path, label }) => html`<a href="${APP_LINK + path}">${label[language]}</a>`)}</nav>
+          <nav>${anchors}</nav>
         </main>
+        ${aside}
       </body>
     </html>`;
-  return reply.type('text/html; charset=utf-8').send(page.text);
+  return reply.type('text/html; charset=utf-8').send(text);
 }

@@ -3,6 +3,7 @@ import type { Information } from './information';
 
 export const LOYALTY_TERMS: Information = {
   emoji: '💳',
+  brand: 'zelvo',
   de: {
     path: '/de/ueber-zelvo/agb.mobile.html',
     title: 'Zelvo Teilnahmebedingungen',
@@ -15,6 +16,7 @@ export const LOYALTY_TERMS: Information = {
 
 export const STAMP_PASSES: Information = {
   emoji: '🏆',
+  brand: 'zelvo',
   action: {
     path: '/dsp',
     label: say('Zu den Sammelpässen', 'Voir les cartes à timbres', 'Vai alle raccolte bollini', 'To the stamp passes'),

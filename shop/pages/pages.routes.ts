@@ -28,10 +28,13 @@ const INFORMATION = [
   VINTAGES,
 ];
 
+const STYLE_SHEETS = ['pages.css', '../forms/forms.css', '../zelvo-id/sample-customers.css'];
+
 export function pageRoutes(web: FastifyInstance): void {
-  web.get('/web/pages.css', async (_request, reply) =>
-    reply.type('text/css; charset=utf-8').send(await readFile(new URL('pages.css', import.meta.url))),
-  );
+  web.get('/web/pages.css', async (_request, reply) => {
+    const sheets = await Promise.all(STYLE_SHEETS.map((file) => readFile(new URL(file, import.meta.url), 'utf8')));
+    return reply.type('text/css; charset=utf-8').send(sheets.join('\n'));
+  });
   web.get('/web/figtree.woff2', (_request, reply) => reply.type('font/woff2').send(FONT));
 
   web.get('/login', (_request, reply) => sendPage(reply, signedOutPage('de')));

@@ -53,6 +53,23 @@ export const signedOutPage = (language: Language): Page => ({
   ),
 });
 
+export const emptyCartPage = (language: Language): Page => ({
+  language,
+  emoji: '🛒',
+  title: say('Dein Warenkorb ist leer', 'Votre panier est vide', 'Il tuo carrello è vuoto', 'Your cart is empty')[
+    language
+  ],
+  content: note(
+    say(
+      'Leg zuerst etwas Feines hinein, dann geht es hier zur Kasse.',
+      'Ajoutez-y d’abord quelques bons produits, puis passez à la caisse.',
+      'Aggiungi prima qualcosa di buono, poi passa alla cassa.',
+      'Put something good in it first, then check out here.',
+    )[language],
+  ),
+  action: { path: '/cart', label: say('Zum Warenkorb', 'Voir le panier', 'Vai al carrello', 'To the cart') },
+});
+
 export const missingPage = (language: Language): Page => ({
   language,
   emoji: '🔍',

@@ -9,6 +9,7 @@ const TO_WINE: AppLink = {
 
 export const WINE_CLUB: Information = {
   emoji: '🍷',
+  brand: 'uvalia',
   action: TO_WINE,
   de: {
     path: '/de/weine/vorteile-uvalia.html',
@@ -46,6 +47,7 @@ export const WINE_CLUB: Information = {
 
 export const WINE_EVENTS: Information = {
   emoji: '🥂',
+  brand: 'uvalia',
   action: TO_WINE,
   de: {
     path: '/de/weine/events.html',
@@ -75,6 +77,7 @@ export const WINE_EVENTS: Information = {
 
 export const VINTAGES: Information = {
   emoji: '🍇',
+  brand: 'uvalia',
   action: TO_WINE,
   de: {
     path: '/de/weine/wein-expertise/weinwissen/trinkreife.html',

@@ -1,9 +1,11 @@
+import { LANGUAGE_CODES } from '@app/shell/i18n/i18n.model';
 import fastifyStatic from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
 import { notFound } from '../core/errors';
 import { type Markup, svg } from '../core/markup';
 import { DAY } from '../core/time';
 import { drawEmoji, EMOJI_DIR, EMOJI_PATH, picture, sendPicture, TYPEFACE } from './art';
+import { drawGameInvitation } from './game-picture';
 
 const IMAGES = '/_ui/desktop/common/img';
 
@@ -32,6 +34,13 @@ export async function pictureRoutes(web: FastifyInstance): Promise<void> {
     const emoji = HAZARDS.get(params.code);
     if (!emoji) throw notFound('There is no such safety note.');
     return sendPicture(reply, drawHazard(emoji));
+  });
+
+  // One parameter for both parts: a game's code may hold hyphens of its own.
+  web.get<{ Params: { name: string } }>('/DigitalCouponing/GameStartbild/Logintrigger-:name', ({ params }, reply) => {
+    const language = LANGUAGE_CODES.find((code) => params.name.endsWith(`-${code}.jpg`));
+    if (!language) throw notFound('There is no such picture.');
+    return sendPicture(reply, drawGameInvitation(language));
   });
 }
 

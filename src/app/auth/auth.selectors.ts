@@ -1,9 +1,16 @@
 import { Selector, StateToken } from '@ngxs/store';
-import type { LoginType, OAuthToken } from './auth.model';
+import type { CustomerStatus, LoginType, OAuthToken } from './auth.model';
 
 export interface AuthStateModel {
+  isLoginTriggerOpen: boolean;
+  /** Shows the app's loading spinner. */
+  loginPending: boolean;
+  tokenRefreshPending: boolean;
   loginType: LoginType | null;
+  /** The shop customers who have been asked to link their wine-club membership to a loyalty id. */
+  uvaliaZvidLinkDismissed: string[];
   oAuthToken: OAuthToken | null;
+  customerStatus: CustomerStatus | null;
 }
 
 export const AUTH = new StateToken<AuthStateModel>('auth');
@@ -11,7 +18,27 @@ export const AUTH = new StateToken<AuthStateModel>('auth');
 export class AuthSelectors {
   @Selector([AUTH])
   static accessToken({ oAuthToken }: AuthStateModel) {
-    return oAuthToken?.access_token ?? null;
+    return oAuthToken?.access_token || null;
+  }
+
+  @Selector([AUTH])
+  static refreshToken({ oAuthToken }: AuthStateModel) {
+    return oAuthToken?.refresh_token || null;
+  }
+
+  @Selector([AUTH])
+  static loginPending({ loginPending }: AuthStateModel) {
+    return loginPending;
+  }
+
+  @Selector([AUTH])
+  static isLoginTriggerOpen({ isLoginTriggerOpen }: AuthStateModel) {
+    return isLoginTriggerOpen;
+  }
+
+  @Selector([AUTH])
+  static customerStatus({ customerStatus }: AuthStateModel) {
+    return customerStatus;
   }
 
   @Selector([AUTH])

@@ -25,7 +25,7 @@ import { DeepLinksService } from './deep-links/deep-links.service';
 import { I18nSelectors } from './i18n/i18n.selectors';
 import { InAppBrowserService } from './in-app-browser/in-app-browser.service';
 import { AndroidBackButtonService } from './navigation/android-back-button.service';
-import { toOverlayAction } from './navigation/overlay-routes';
+import { toOverlayAction, uncoverPageIfFree } from './navigation/overlay-routes';
 
 /** The frame of the app, and the place where it is connected to the phone. */
 @Component({
@@ -93,6 +93,9 @@ export class AppComponent implements OnInit {
   private followOverlays(): void {
     overlayChanges()
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe((changes) => this.store.dispatch(changes.map(toOverlayAction)));
+      .subscribe((changes) => {
+        if (changes.some(({ opened }) => !opened)) uncoverPageIfFree();
+        this.store.dispatch(changes.map(toOverlayAction));
+      });
   }
 }

@@ -1,4 +1,6 @@
 import type { Routes } from '@angular/router';
+import { LoginTriggerType } from '@app/auth/auth.model';
+import { SIGNED_IN_ONLY } from '@app/auth/login.guard';
 import { HomePage } from '@app/content/home/home.page';
 import { ENVIRONMENT } from '@app/core/environment/environment';
 import { ONLINE_ONLY } from '@app/core/http/offline.guard';
@@ -11,8 +13,11 @@ const toEntryPoint = { path: '', redirectTo: ENVIRONMENT.APP_ENTRYPOINT_ROUTE, p
 
 /* The groups of pages that several tabs share. A page opened under a tab joins that tab's stack. */
 
-const lists = comingSoon('app.lists', ['', 'order-details/:id']);
-const more = comingSoon('app.more', ['', 'tessalo']);
+const lists = (): Routes => [
+  ...comingSoon('app.lists')(),
+  { path: 'order-details/:id', loadChildren: comingSoon('app.lists'), ...SIGNED_IN_ONLY },
+];
+const more = () => import('@app/content/more/more.routes');
 
 const productListRoutes: Routes = [
   {
@@ -153,7 +158,12 @@ export const rootRoutes: Routes = [
   ...shortLinkRoutes,
   ...deepLinkRoutes,
   ...searchRoutes,
-  { path: 'shopping-cart', loadChildren: comingSoon('cart.page.title', ['', 'order-confirmation/:id']) },
+  {
+    path: 'shopping-cart',
+    loadChildren: comingSoon('cart.page.title', ['', 'order-confirmation/:id']),
+    data: { loginTriggerType: LoginTriggerType.SHOPPING_CART },
+    ...SIGNED_IN_ONLY,
+  },
   {
     path: 'product',
     loadChildren: comingSoon('app.comingSoon.product', ['details/:code', 'details-offline/:code']),

@@ -30,8 +30,8 @@ export class PostLogout {
   constructor(readonly extra?: unknown) {}
 }
 
-/** Every renewal of the token ends in one of these. */
-export const REFRESH_OUTCOMES = [LoginComplete, LoginFailed, TokenRetrievalFailed] as const;
+/** Every renewal of the token ends in one of these; in the last when the person signs out in the middle of it. */
+export const REFRESH_OUTCOMES = [LoginComplete, LoginFailed, TokenRetrievalFailed, PostLogout] as const;
 
 /* The rest belongs to the library's own sign-in client. */
 

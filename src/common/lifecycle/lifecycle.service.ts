@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationCancel, NavigationEnd, NavigationError, NavigationStart, Router } from '@angular/router';
 import { App } from '@capacitor/app';
-import { Actions, ofActionCompleted } from '@ngxs/store';
-import { switchMap, take } from 'rxjs';
+import { Actions, ofActionCompleted, Store } from '@ngxs/store';
+import { filter, switchMap, take } from 'rxjs';
 import { LoginComplete, LoginFailed, PostLogout } from '../auth/common-auth.actions';
 import { ignore } from '../utils/ignore';
 import { LifecycleBus, watchesVisibility } from './lifecycle-bus';
@@ -23,6 +23,7 @@ const MIN_PAUSES = { appResumedMinPauseDuration: DEFAULT_MIN_PAUSE, appReadyMinP
 @Injectable({ providedIn: 'root' })
 export class LifecycleService {
   private readonly router = inject(Router);
+  private readonly store = inject(Store);
   private readonly actions$ = inject(Actions);
   private readonly moduleOptions = inject(LIFECYCLE_MODULE_OPTIONS);
 
@@ -65,7 +66,11 @@ export class LifecycleService {
       .pipe(ofActionCompleted(LoginFailed))
       .subscribe(({ action }) => this.bus.invokeOnLoginFailed(action.tokenRefresh, action.extra));
     this.actions$
-      .pipe(ofActionCompleted(PostLogout))
+      .pipe(
+        ofActionCompleted(PostLogout),
+        // A web page's logout can leave the app's session standing, and then nobody has anything to forget.
+        filter(() => !this.moduleOptions.isLoggedIn?.(this.store)),
+      )
       .subscribe(({ action }) => this.bus.invokeOnPostLogout(action.extra));
   }
 

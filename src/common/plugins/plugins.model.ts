@@ -27,6 +27,23 @@ export interface SecureStorage {
   clear(): Promise<{ value: boolean }>;
 }
 
+export interface BiometricPromptOptions {
+  title: string;
+  subtitle: string;
+  description: string;
+  fallbackButtonTitle: string;
+  cancelButtonTitle: string;
+  /** The phone's passcode is not offered instead. */
+  disableBackup: boolean;
+}
+
+export interface BiometricPromptPlugin {
+  /** "face", "finger" or "biometric". Rejects on a phone where nothing is enrolled. */
+  isAvailable(): Promise<{ method: string }>;
+  /** Rejects when the check fails or is cancelled. */
+  show(options: BiometricPromptOptions): Promise<void>;
+}
+
 export interface DeviceProPlugin {
   modelIdentifier(): Promise<{ modelIdentifier: string }>;
   ringerMode(): Promise<{ ringerMode: string }>;

@@ -17,6 +17,7 @@ const phoneOnly = <T>(name: string) => registerPlugin<T>(name, { web: notImpleme
 
 export const Advertising = phoneOnly<Plugin.AdvertisingPlugin>('Advertising');
 export const AndroidIntent = phoneOnly<Plugin.AndroidIntentPlugin>('AndroidIntent');
+export const BiometricPrompt = phoneOnly<Plugin.BiometricPromptPlugin>('BiometricPrompt');
 export const BrowserPro = phoneOnly<Plugin.BrowserProPlugin>('BrowserPro');
 export const Facebook = phoneOnly<Plugin.FacebookPlugin>('Facebook');
 export const Firebase = phoneOnly<Plugin.FirebasePlugin>('Firebase');

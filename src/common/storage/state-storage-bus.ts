@@ -99,6 +99,12 @@ export class StateStorageBus {
     return written;
   }
 
+  /** Before the window leaves the app: writes at once what would otherwise wait for its debounce. */
+  async writeAll(): Promise<void> {
+    const automatic = this.registrations.filter(({ autoWriteOnStoreChanges }) => autoWriteOnStoreChanges);
+    await Promise.all(automatic.map(({ key }) => this.write(key)));
+  }
+
   /** Resolves once nothing is being written any more. From then on nothing is, until `resumeWrites`. */
   async suspendWrites(): Promise<void> {
     this.heldBack ??= new Set();

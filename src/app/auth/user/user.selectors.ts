@@ -1,11 +1,15 @@
 import { Selector, StateToken } from '@ngxs/store';
 import type { LoginType } from '../auth.model';
-import type { Account } from './user.model';
+import type { Account, DeliveryAddress } from './user.model';
 
 export interface UserStateModel {
+  /** A login has completed. The account is there earlier, while new terms wait to be accepted. */
   isLoggedIn: boolean;
   loginType: LoginType | null;
-  account: Account | null;
+  /** When the last login or renewal completed. */
+  lastLogin: number;
+  account?: Account;
+  deliveryAddresses?: DeliveryAddress[];
 }
 
 export const USER = new StateToken<UserStateModel>('user');
@@ -17,7 +21,47 @@ export class UserSelectors {
   }
 
   @Selector([USER])
+  static loginType({ loginType }: UserStateModel) {
+    return loginType;
+  }
+
+  @Selector([USER])
   static account({ account }: UserStateModel) {
     return account;
+  }
+
+  @Selector([USER])
+  static deliveryAddresses({ deliveryAddresses }: UserStateModel) {
+    return deliveryAddresses;
+  }
+
+  @Selector([UserSelectors.account])
+  static email(account?: Account) {
+    return account?.email ?? '';
+  }
+
+  @Selector([UserSelectors.account])
+  static hasZelvo(account?: Account) {
+    return Boolean(account?.zelvo);
+  }
+
+  @Selector([UserSelectors.account])
+  static vemoEmployeeId(account?: Account) {
+    return account?.vemoEmployeeId;
+  }
+
+  @Selector([UserSelectors.account])
+  static uvaliaWithZvid(account?: Account) {
+    return account?.uvalia;
+  }
+
+  @Selector([UserSelectors.account])
+  static uvaliaWithShopLogin(account?: Account) {
+    return Boolean(account?.uvaliaWithShopLogin);
+  }
+
+  @Selector([UserSelectors.account])
+  static uvaliaMember(account?: Account) {
+    return Boolean(account?.uvaliaWithShopLogin || account?.uvalia);
   }
 }

@@ -17,7 +17,7 @@ import { Store } from '@ngxs/store';
 import { catchError, EMPTY, type Observable, tap, throwError } from 'rxjs';
 import { ENVIRONMENT } from '../environment/environment';
 import { DisplayToast } from '../notifications/notifications.actions';
-import { isRestCall, KNOCK_KNOCK_URL, rest } from './rest';
+import { isRestCall, KNOCK_KNOCK_URL, rest, TOKEN_URL } from './rest';
 import { isLockoutStatus, type RestError, RestErrorType } from './rest-error.model';
 
 const { MAINTENANCE_MODE, NO_CONNECTION } = ENVIRONMENT.REST_ERRORS;
@@ -83,8 +83,11 @@ export class RestErrorInterceptor implements HttpInterceptor {
     this.setMaintenanceMode(errorType === RestErrorType.MaintenanceMode);
     if (errorType === RestErrorType.MaintenanceMode) return fail(MAINTENANCE_MODE);
 
+    // Status and description decide whether a failed renewal ends the session, and whether it is worth a report.
+    const tokenDetails = call.url.startsWith(TOKEN_URL) && { status: call.status, description: message };
     if (TOKEN_REFUSALS.includes(errorType)) {
-      return fail({ errorType: RestErrorType.AccessDenied, message: '', ...(status !== undefined && { status }) });
+      const known = status !== undefined && { status };
+      return fail({ errorType: RestErrorType.AccessDenied, message: '', ...known, ...tokenDetails });
     }
     if (errorType !== RestErrorType.UsernameNotFound) {
       this.store.dispatch(
@@ -100,7 +103,7 @@ export class RestErrorInterceptor implements HttpInterceptor {
     } else if (this.store.selectSnapshot(AuthSelectors.hasSession)) {
       this.store.dispatch([new Logout(), new UnsetShopUsername()]);
     }
-    return fail(error);
+    return fail({ ...error, ...tokenDetails });
   }
 
   private setMaintenanceMode(on: boolean): void {

@@ -4,6 +4,8 @@ export interface RestError {
   message: string;
   /** Missing when there was no answer, and when the server's own error body is passed on whole. */
   status?: number;
+  /** Only from the token endpoint: its own words, which are for the code and never for the screen. */
+  description?: string;
 }
 
 export const RestErrorType = {

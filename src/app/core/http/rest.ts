@@ -26,11 +26,15 @@ export const isRestCall = (url: string) => url.startsWith(REST_BASE);
 export const isSignInCall = (url: string) =>
   startsWithAny(url, [TOKEN_URL, `${API.HOST}/oauth/revoke`, `${API.HOST}/mobile-app-login`]);
 
-/** Whether a request goes out without waiting for the session check. A renewal loads the account, so that cannot wait. */
+/**
+ * Whether a request goes out without waiting for the session check. The check may itself be waiting for a renewal,
+ * which loads the account and can end in a logout.
+ */
 export function filterPass(url: string): boolean {
   const waitingAccountCalls = [
     rest`/account/locations/favorites`,
     rest`/account/digital-payment-card/load-with-zelvopoints-status`,
   ];
-  return !isRestCall(url) || (url.startsWith(rest`/account`) && !startsWithAny(url, waitingAccountCalls));
+  const isOfRenewal = startsWithAny(url, [rest`/account`, rest`/oauth/revoke`]);
+  return !isRestCall(url) || (isOfRenewal && !startsWithAny(url, waitingAccountCalls));
 }

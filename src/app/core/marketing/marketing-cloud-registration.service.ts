@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ClearAccount } from '@app/auth/user/user.actions';
 import { USER } from '@app/auth/user/user.selectors';
 import { I18nSelectors } from '@app/shell/i18n/i18n.selectors';
-import { LoginComplete } from '@common/auth/common-auth.actions';
+import { LoginComplete, LoginFailed } from '@common/auth/common-auth.actions';
 import { SetActiveLanguage } from '@common/i18n/common-i18n.actions';
 import { MarketingCloud } from '@common/plugins/plugins';
 import { ignore } from '@common/utils/ignore';
@@ -19,7 +19,7 @@ export class MarketingCloudRegistrationService {
     const { hasContactKey } = await MarketingCloud.contactKey();
     const update = () => void this.updateContactKey().catch(ignore);
     if (!hasContactKey) update();
-    this.actions$.pipe(ofActionCompleted(LoginComplete, ClearAccount)).subscribe(update);
+    this.actions$.pipe(ofActionCompleted(LoginComplete, LoginFailed, ClearAccount)).subscribe(update);
     await MarketingCloud.requestPermissions().catch(ignore);
   }
 

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ClearAccount } from '@app/auth/user/user.actions';
 import { USER } from '@app/auth/user/user.selectors';
 import { I18N } from '@app/shell/i18n/i18n.selectors';
-import { LoginComplete } from '@common/auth/common-auth.actions';
+import { LoginComplete, LoginFailed } from '@common/auth/common-auth.actions';
 import { SetActiveLanguage } from '@common/i18n/common-i18n.actions';
 import { elapse, startApp, type TestApp } from '@testing/app';
 import { bridge } from '@testing/bridge';
@@ -52,13 +52,14 @@ it('leaves a known phone alone until somebody signs in or out', async () => {
   app.store.dispatch(new LoginComplete());
   expect(await written()).toEqual(['online-42', 'Contact Key=online-42']);
 
-  app.patchState(USER, { loginType: 'ZelvoId' });
-  app.store.dispatch(new LoginComplete(true));
+  app.store.dispatch(new LoginComplete(true, 'ZelvoId'));
   expect(await written()).toEqual(['online-42', 'logintyp=ZelvoId', 'Contact Key=online-42']);
 
-  app.patchState(USER, { account: null });
-  app.store.dispatch(new ClearAccount());
-  expect(await written()).toEqual(anonymous('vch_d1'));
+  for (const end of [new ClearAccount(), new LoginFailed(true)]) {
+    app.patchState(USER, { account });
+    app.store.dispatch(end);
+    expect(await written()).toEqual(anonymous('vch_d1'));
+  }
 });
 
 it('sets nothing up when the plugin cannot tell whether it has a key', async () => {

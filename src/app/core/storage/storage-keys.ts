@@ -5,14 +5,15 @@
 export const STORED_DATA = {
   /** In the persistent storage, behind the prefix "STATE_". */
   states: {
-    auth: { owner: 'auth', wipedBy: 'reset', encrypted: true },
-    user: { owner: 'auth/user', wipedBy: 'reset' },
+    auth: { owner: 'auth', wipedBy: 'reset; the token by the end of the session', encrypted: true },
+    user: { owner: 'auth/user', wipedBy: 'the end of the session' },
+    biometrics: { owner: 'auth/biometrics', wipedBy: 'reset' },
     config: { owner: 'shell/config', wipedBy: 'reset' },
     i18n: { owner: 'shell/i18n', wipedBy: 'reset' },
     offline: { owner: 'shell/offline', wipedBy: 'reset' },
     preferences: { owner: 'shell/preferences', wipedBy: 'reset' },
     ip_lockout: { owner: 'core/ip-lockout', wipedBy: 'reset' },
-    product_carousel: { owner: 'product/product-carousel', wipedBy: 'reset' },
+    product_carousel: { owner: 'product/product-carousel', wipedBy: 'the end of the session' },
     scanner: { owner: 'common/scan', wipedBy: 'reset', encrypted: true },
   },
   secureStorage: {
@@ -20,6 +21,7 @@ export const STORED_DATA = {
   },
   webView: {
     enableFullSentryLogging: { owner: 'common/lifecycle', wipedBy: 'a session check without `debug`' },
+    logoutNote: { owner: 'auth', wipedBy: 'the return from the logout page, or the end of the tab' },
     signInStartedAt: { owner: 'shell/deep-links', wipedBy: 'the end of the sign-in, or of the tab' },
   },
 };

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { SessionEnded } from '@app/auth/auth.actions';
 import { StateStorageBus } from '@common/storage/state-storage-bus';
 import type { StorageHooks } from '@common/storage/storage.model';
 import { Action, type NgxsOnInit, State, type StateContext, Store } from '@ngxs/store';
@@ -19,6 +20,13 @@ export class ProductCarouselState implements NgxsOnInit, StorageHooks<ProductCar
 
   vemoStorageOnStatePersisted(): void {
     this.store.dispatch(new ProductCarouselStateDidPersist());
+  }
+
+  /** Some carousels are made for one customer, and prices and quantities in any of them can be that customer's. */
+  @Action(SessionEnded)
+  forgetCarousels(ctx: Context) {
+    ctx.setState({ data: {} });
+    void this.storage.write(PRODUCT_CAROUSEL.getName());
   }
 
   @Action(InvalidateCaches)

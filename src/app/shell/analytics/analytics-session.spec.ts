@@ -27,6 +27,12 @@ const account: Account = { customerId: '42', customerCsmId: 'csm 7', onlineId: '
 
 let app: TestApp;
 
+/** Answers every request for the account that is under way. */
+async function sendAccount(sent: Account | null = account) {
+  app.requests('/account').forEach((request) => request.flush(sent));
+  await elapse();
+}
+
 beforeEach(async () => {
   Object.assign(SETTINGS, { conversionHost: 'https://ads.example', advertiserId: '77' });
   bridge.answer('Advertising.getAdvertisingIdentifier', () => ({ advertisingIdentifier: 'ad-1' }));
@@ -123,8 +129,9 @@ describe('user properties', () => {
     [{}, 'user_gender= user_email_subscriber=n customer_type= user_member_kinfolio=n user_member_uvalia=n'],
   ])('describe the account %#', async (fields, described) => {
     await started();
-    app.patchState(USER, { account: { ...account, ...fields }, loginType: 'ZelvoId' });
+    app.patchState(USER, { loginType: 'ZelvoId' });
     await dispatch(new GetAccount());
+    await sendAccount({ ...account, ...fields });
 
     expect(bridge.callsOf('Firebase.setUserId')).toEqual([{ userId: '42' }]);
     expect(sentProperties().join(' ')).toBe(`user_ccrgp_id=42 ${described} user_registered=y user_login_method=zelvo`);
@@ -160,9 +167,9 @@ describe('signing in and out', () => {
     ['en', 'en'],
   ] as const)('reports a login once, with a conversion in %s', async (currentLang, sentAs) => {
     app.patchState(I18N, { currentLang });
-    app.patchState(USER, { account });
     await dispatch(new SetScreen({ url: '/in?code=1234', data: { screenType: 'login' } }));
-    await dispatch(new AuthComplete(), new AuthComplete(true), new GetAccount(), new GetAccount());
+    await dispatch(new AuthComplete(), new AuthComplete(true), new GetAccount());
+    await sendAccount();
     await elapse(500);
 
     expect(sentEvents().map(({ name }) => name)).toEqual(['screen_view_custom', 'login']);
@@ -174,10 +181,9 @@ describe('signing in and out', () => {
 
   it('sends a login and a hasty logout in order, each half a second late', async () => {
     app.patchState(AUTH, { loginType: 'Shop' });
-    app.patchState(USER, { account });
-    await dispatch(new AuthComplete(), new GetAccount());
+    await dispatch(new AuthComplete());
+    await sendAccount();
     await elapse(100);
-    app.patchState(AUTH, { loginType: null });
     await dispatch(new PostLogout('Shop'), new LoginFailed(false, 'ZelvoId'));
     await elapse(399);
     expect(sentProperties().filter((it) => it.startsWith('logged_in'))).toEqual(['logged_in=y', 'logged_in=n']);
@@ -191,15 +197,16 @@ describe('signing in and out', () => {
   });
 
   it.each([
-    ['a renewed token', [new AuthComplete(true)]],
-    ['a login whose account did not come', [new AuthComplete(), new GetAccount()]],
-  ])('takes an account after %s for no login', async (_, before) => {
-    await dispatch(...before);
-    app.patchState(USER, { account });
+    ['a renewed token', true, account, []],
+    ['a login whose account did not come', false, null, ['login_fail']],
+  ])('takes an account after %s for no login', async (_, tokenRefresh, first, events) => {
+    await dispatch(new AuthComplete(tokenRefresh));
+    await sendAccount(first);
     await dispatch(new GetAccount());
+    await sendAccount();
     await elapse(500);
 
-    expect([sentEvents(), conversions()]).toEqual([[], []]);
+    expect([sentEvents().map(({ name }) => name), conversions()]).toEqual([events, []]);
     expect(sentProperties()).toContain('user_ccrgp_id=42');
   });
 });

@@ -33,6 +33,8 @@ const EFFECTS = [
 
 const close = new IabClose();
 const opens = (url: string) => [new NavigateToPage({ route: { url, routeType: 'page' } }), close];
+const logoutPage = (kind: string, type: IabType) =>
+  new IabLoad({ url: `${HOST}/en/mobile-app-login/${kind}-logout`, type, invisible: true });
 const token = (refresh_token: string, loginType: LoginType) =>
   new GetTokenFromTempRefreshToken({ refresh_token, loginType });
 
@@ -41,7 +43,6 @@ let links: DeepLinksService;
 let effects: object[];
 
 beforeEach(async () => {
-  sessionStorage.clear();
   app = await startApp();
   vi.spyOn(TestBed.inject(NavController), 'navigateForward').mockResolvedValue(true);
   links = TestBed.inject(DeepLinksService);
@@ -97,7 +98,7 @@ describe('links under the deep-link path', () => {
     ['/my-account/password-reset/e-mail/success?email=a@b.ch', [close]],
     ['/my-account/new-delivery-address/success', [close, new GetDeliveryAddresses(), new GetCart({ validate: true })]],
     ['/login-error', [close, new DisplayToast({ message: 'login.error.account.locked', type: 'ui-hint-error' })]],
-    ['/login-error/cancel', [close, new ZvidCasLogout()]],
+    ['/login-error/cancel', [close, new ZvidCasLogout(), logoutPage('zvid', IabType.typeZVIDLogout)]],
     ['/shop-logout/success', [close, new PostLogout(LoginType.Shop)]],
     ['/register/success?zipcode=8000&refresh_token=T&x=1', [close, token('T', LoginType.Shop)]],
     ['/open-url-in-system-browser?url=https://a.ch/?b=%20&c', [new OpenUrlInSystemBrowser('https://a.ch/?b=%20&c')]],
@@ -179,7 +180,10 @@ describe('links that sign in or out', () => {
   it('sign a shop user out before the newly registered one is signed in', async () => {
     app.patchState(USER, { isLoggedIn: true, loginType: LoginType.Shop });
     await links._handleDeeplink(`${LINK}/register/success?code=X`);
-    expectEffects([close, new Logout(), token('X', LoginType.Shop)]);
+    app.request('/oauth/revoke').flush({ success: true });
+    expectEffects([close, new Logout(), logoutPage('shop', IabType.typeShopLogout)]);
+    await links._handleDeeplink(`${LINK}/shop-logout/success`);
+    expectEffects([close, new PostLogout(LoginType.Shop), token('X', LoginType.Shop)]);
   });
 });
 

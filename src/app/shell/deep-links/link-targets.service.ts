@@ -79,10 +79,10 @@ export class LinkTargetsService {
     });
   }
 
+  /** The cookies go first: a sign-in that has waited for this logout opens its page at once. */
   finishLogout(loginType: LoginType): void {
-    this.store
-      .dispatch([new IabClose(), new PostLogout(loginType)])
-      .subscribe({ complete: () => void BrowserPro.clearCookies().catch(ignore) });
+    BrowserPro.clearCookies().catch(ignore);
+    this.closeBrowser(new PostLogout(loginType));
   }
 
   /** The in-app browser looks like a part of the app, so a link cannot put a stranger's page into it. */

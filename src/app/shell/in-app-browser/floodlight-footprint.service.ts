@@ -28,7 +28,7 @@ export class FloodlightFootprintService {
     return decorated.href;
   }
 
-  ffoidParamValue(account: Account | null): string | null {
+  ffoidParamValue(account?: Account): string | null {
     return account?.customerCsmId || account?.customerId || null;
   }
 

@@ -131,7 +131,7 @@ describe('the footprint', () => {
   const footprint = () => TestBed.inject(FloodlightFootprintService);
 
   it.each([
-    ['https://www.localhost/a?source=x#b', null, 'https://www.localhost/a?source=app#b'],
+    ['https://www.localhost/a?source=x#b', undefined, 'https://www.localhost/a?source=app#b'],
     ['https://localhost/?ffoid=old', { customerId: '1' }, 'https://localhost/?ffoid=1&source=app'],
     ['https://localhost', { customerId: '1', customerCsmId: '2' }, 'https://localhost/?ffoid=2&source=app'],
     ['https://NotLocalhost?a b', { customerId: '1' }, 'https://NotLocalhost?a b'],

@@ -73,12 +73,16 @@ export function afterStepBack(stacks: Stacks, tab: Tab, searchIsActive: boolean)
   });
 }
 
+/** The latest overlay of a kind. It need not be on top: a dialog can open while the modal under it is leaving. */
+export const latestOverlay = (routes: NavigationRoute[], type: RouteType) =>
+  routes.findLast(({ isOverlay, routeType }) => isOverlay && routeType === type);
+
 /** A modal leaves together with the pages of its own stack. */
-export function withoutTopOverlay(routes: NavigationRoute[]): NavigationRoute[] {
-  const top = routes.findLast(({ isOverlay }) => isOverlay);
-  if (top?.routeType !== RouteType.InModalNav) return routes.filter((route) => route !== top);
-  const modal = routes.findLastIndex(({ routeType }) => routeType === RouteType.Modal);
-  return routes.filter(({ isOverlay }, index) => !isOverlay || index < modal);
+export function withoutOverlay(routes: NavigationRoute[], closed?: NavigationRoute): NavigationRoute[] {
+  const position = routes.findLastIndex((route) => route === closed);
+  const isOwnPage = ({ routeType }: NavigationRoute, index: number) =>
+    closed?.routeType === RouteType.Modal && routeType === RouteType.InModalNav && index > position;
+  return routes.filter((route, index) => index !== position && !isOwnPage(route, index));
 }
 
 const pagesOf = (routes: NavigationRoute[]) => routes.filter(({ isOverlay }) => !isOverlay);

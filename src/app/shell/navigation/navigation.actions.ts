@@ -51,7 +51,7 @@ export class RemoveInModalRoute {
 
 /** Has no handler: the page on top of a modal's own stack hears it and pops itself. */
 export class PopInModalNavStack {
-  static readonly type = '[Navigation] Pop in-modal navigation stack';
+  static readonly type = '[Navigation] Pop ionNav stack';
 }
 
 export class ResetNavigation {

@@ -1,3 +1,4 @@
+import type { LoginTriggerType } from '@app/auth/auth.model';
 import type { ScreenType } from '../analytics/analytics.model';
 
 export const RouteType = {
@@ -35,7 +36,7 @@ export interface RouteData {
   /** The route's code is loaded in the background. */
   preload?: boolean;
   /** Why the login is asked for, on a route that needs one. */
-  loginTriggerType?: string;
+  loginTriggerType?: LoginTriggerType;
   /** The page is replaced at once: it joins no stack and is not reported as a screen. */
   onlyForwards?: boolean;
   /** For an overlay: neither its opening nor its closing is reported as a screen. */

@@ -20,11 +20,12 @@ import { SetScreen } from '../analytics/analytics.actions';
 import {
   afterArrival,
   afterStepBack,
+  latestOverlay,
   rootOf,
   routesOf,
   showing,
   tabInUse,
-  withoutTopOverlay,
+  withoutOverlay,
   withStack,
 } from './navigation-stacks';
 import {
@@ -143,8 +144,8 @@ export class NavigationState implements NgxsOnInit {
 
   @Action(RemoveOverlay)
   removeOverlay(ctx: Context, { overlayType }: RemoveOverlay) {
-    const closed = this.stackInUse(ctx).routes.findLast(({ isOverlay }) => isOverlay);
-    const uncovered = this.changeStack(ctx, withoutTopOverlay);
+    const closed = latestOverlay(this.stackInUse(ctx).routes, overlayType);
+    const uncovered = this.changeStack(ctx, (routes) => withoutOverlay(routes, closed));
     if (overlayType === RouteType.Modal && !closed?.data?.dontTrackScreen) this.report(uncovered);
   }
 

@@ -34,3 +34,14 @@ export function topOverlay(routeType?: RouteType): Overlay | undefined {
   const tag = Object.entries(ROUTE_TYPES).find(([, type]) => type === routeType)?.[0];
   return tag ? [...document.querySelectorAll<Overlay>(`${tag.toLowerCase()}:not(.overlay-hidden)`)].at(-1) : undefined;
 }
+
+/**
+ * The framework gives the page back to screen readers when its only overlay starts to leave. Of two that leave at
+ * the same time neither is the only one, and the page would stay hidden for good.
+ */
+export function uncoverPageIfFree(): void {
+  const overlays = Object.keys(ROUTE_TYPES).map((tag) => `${tag.toLowerCase()}:not(.overlay-hidden)`);
+  if (document.querySelector(overlays.join())) return;
+  document.querySelector('ion-router-outlet')?.removeAttribute('aria-hidden');
+  document.body.classList.remove('backdrop-no-scroll');
+}

@@ -5,3 +5,8 @@ export class GameRetrievePrize {
 export class GameNoPrize {
   static readonly type = '[Games] game no prize';
 }
+
+export class SetLoginTriggerCode {
+  static readonly type = '[Games] set loggin trigger game code';
+  constructor(readonly code: string) {}
+}

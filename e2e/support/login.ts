@@ -1,0 +1,34 @@
+import { expect, type FrameLocator, type Page } from '@playwright/test';
+
+/** Sample customers of the local shop, by what is special about them. */
+export const CUSTOMERS = {
+  shop: ['anna@vemo.example', 'erdbeere'],
+  oddPassword: ['luc+vin@vemo.example', 'pain+vin & sel=1'],
+  zelvoId: ['mara@vemo.example', 'bergkäse'],
+  linked: ['giulia@vemo.example', 'limone'],
+  blocked: ['ben@vemo.example', 'pretzel'],
+  newTerms: ['noah@vemo.example', 'zopf'],
+  newZelvoTerms: ['elena@vemo.example', 'polenta'],
+  newPrivacy: ['sara@vemo.example', 'birchermüesli'],
+  wineClub: ['reto@vemo.example', 'merlot'],
+} as const;
+
+export const button = (within: Pick<Page, 'getByRole'>, name: string) =>
+  within.getByRole('button', { name, exact: true });
+
+/** From the more tab, as a person would. */
+export async function openLogin(page: Page, way: 'Vemo-Login' | 'Zelvo-ID'): Promise<void> {
+  await page.getByRole('tab', { name: 'Mehr' }).click();
+  await button(page, 'Anmelden').click();
+  await button(page, `Mit ${way} anmelden`).click();
+}
+
+/** The app's own form, or the loyalty programme's. */
+export async function submitLogin(within: Page | FrameLocator, [email, password]: readonly [string, string]) {
+  await within.getByRole('textbox', { name: 'E-Mail' }).fill(email);
+  const passwordField = within.locator('input[type="password"]');
+  await passwordField.fill(password);
+  await passwordField.press('Enter');
+}
+
+export const expectNoModal = (page: Page) => expect(page.locator('ion-modal')).toHaveCount(0);

@@ -1,0 +1,51 @@
+import type { TestRequest } from '@angular/common/http/testing';
+import { TOKEN_URL } from '@app/core/http/rest';
+import { elapse, startApp } from '@testing/app';
+import { bridge } from '@testing/bridge';
+import { GetTokenFromTempRefreshToken, GetTokenShopLogin } from './auth.actions';
+import { LoginType } from './auth.model';
+import { AUTH } from './auth.selectors';
+import type { Account } from './user/user.model';
+import { USER } from './user/user.selectors';
+
+export const ANNA: Account = { customerId: 'anna', onlineId: 'a', email: 'anna@vemo.example', zelvo: '111' };
+export const BEN: Account = { customerId: 'ben', onlineId: 'b', email: 'ben@vemo.example', zelvo: '222' };
+
+export const tokenOf = (name: string) => ({ access_token: name, refresh_token: `${name}+refresh` });
+
+export const fail = (request: TestRequest, status: number, body: object | null = null) =>
+  status ? request.flush(body, { status, statusText: 'Failed' }) : request.error(new ProgressEvent('error'));
+
+/** The started app, with the moves that tests of signing in and out share. */
+export async function startSignIn() {
+  const app = await startApp();
+
+  /** Starts a login of this kind and grants it a token, but leaves its account unanswered. */
+  const getToken = (name: string, loginType: LoginType = LoginType.Shop) => {
+    app.store.dispatch(
+      loginType === LoginType.Shop
+        ? new GetTokenShopLogin({ username: name, password: 'secret' })
+        : new GetTokenFromTempRefreshToken({ refresh_token: 'temporary', loginType }),
+    );
+    app.request(TOKEN_URL).flush(tokenOf(name));
+  };
+
+  return {
+    ...app,
+    getToken,
+    messages: () => app.toasts().map(({ message }) => message),
+    auth: () => app.store.selectSnapshot(AUTH),
+    user: () => app.store.selectSnapshot(USER),
+    /** The addresses that the in-app browser was given, without their host. */
+    webPages: () =>
+      bridge.callsOf<{ url: string }>('BrowserPro.loadUrl').map(({ url }) => url.replace(location.origin, '')),
+
+    async signIn(account: Account, loginType?: LoginType) {
+      getToken(account.customerId, loginType);
+      app.request('/account').flush(account);
+      await elapse();
+    },
+  };
+}
+
+export type SignInApp = Awaited<ReturnType<typeof startSignIn>>;

@@ -1,0 +1,40 @@
+import { Selector, StateToken } from '@ngxs/store';
+import {
+  type BiometricAuthType,
+  isBiometricMethod,
+  type ProtectedSection,
+  type ProtectedSections,
+} from './biometrics.model';
+
+export interface BiometricsStateModel {
+  /** Null until the phone has been asked. */
+  biometricAuthType: BiometricAuthType | null;
+  /** Whose shop login the secure store holds. */
+  biometricAuthUsername: string | null;
+  /** From when the protected sections are locked again, in ISO 8601. */
+  automaticLockStart: string | null;
+  protectedSections: ProtectedSections;
+}
+
+export const BIOMETRICS = new StateToken<BiometricsStateModel>('biometrics');
+
+export const isBiometricAuthenticationRequired = ({ biometricAuthType, automaticLockStart }: BiometricsStateModel) =>
+  isBiometricMethod(biometricAuthType) && automaticLockStart !== null && Date.parse(automaticLockStart) <= Date.now();
+
+export class BiometricSelectors {
+  @Selector([BIOMETRICS])
+  static protectedSections({ protectedSections }: BiometricsStateModel) {
+    return protectedSections;
+  }
+
+  @Selector([BIOMETRICS])
+  static biometricAuthType({ biometricAuthType }: BiometricsStateModel) {
+    return biometricAuthType;
+  }
+
+  /** For `selectSnapshot`. Not memoised, because the answer changes with the time while the state stays the same. */
+  static sectionRequiresBiometricAuthentication(section: ProtectedSection) {
+    return ({ biometrics }: { biometrics: BiometricsStateModel }) =>
+      biometrics.protectedSections[section] === true && isBiometricAuthenticationRequired(biometrics);
+  }
+}

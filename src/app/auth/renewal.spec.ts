@@ -1,0 +1,85 @@
+import { TOKEN_URL } from '@app/core/http/rest';
+import { LoginComplete, LoginFailed, RefreshToken, TokenRetrievalFailed } from '@common/auth/common-auth.actions';
+import { crashReporter } from '@common/recording/crash-reporter';
+import { elapse } from '@testing/app';
+import { BreakAuthToken, BreakRefreshToken, GetTokenFromTempRefreshToken, Logout } from './auth.actions';
+import { ANNA, fail, type SignInApp, startSignIn, tokenOf } from './auth.testing';
+
+let app: SignInApp;
+let outcomes: object[];
+
+beforeEach(async () => {
+  app = await startSignIn();
+  await app.signIn(ANNA);
+  outcomes = app.watch(LoginComplete, LoginFailed, TokenRetrievalFailed);
+});
+
+function renew() {
+  app.store.dispatch([new RefreshToken(), new RefreshToken()]);
+  return app.request(TOKEN_URL);
+}
+
+it.each([
+  ['loads the account again', 200, { ...ANNA, firstName: 'Annie' }],
+  ['keeps the account it had', 502, ANNA],
+])('is made once, without a word, and %s', (_, status, account) => {
+  const request = renew();
+  expect(request.request.body).toContain('client_id=mobile&device_id=device-1&grant_type=refresh_token');
+  request.flush(tokenOf('renewed'));
+  fail(app.request('/account'), status, status === 200 ? account : null);
+
+  expect(outcomes).toStrictEqual([new LoginComplete(true, 'Shop')]);
+  expect(app.auth()).toMatchObject({ oAuthToken: tokenOf('renewed'), tokenRefreshPending: false });
+  expect([app.user().account, app.messages().length]).toEqual([account, 1]);
+});
+
+it.each([
+  [400, { error: 'invalid_grant' }],
+  [401, null],
+  [403, { errorType: 'Forbidden', message: 'no' }],
+  [409, { error: 'invalid_token' }],
+])('ends the session and asks for a login when refused with %i and %j', (status, body) => {
+  fail(renew(), status, body);
+  expect(outcomes).toStrictEqual([new LoginFailed(true, 'Shop')]);
+  expect([app.auth().oAuthToken, app.user().account, app.loginModals()]).toEqual([null, undefined, ['DEFAULT']]);
+});
+
+it.each([0, 404, 429, 451, 500, 502, 503, 504, 'maintenance', 'a time-out'])(
+  'keeps the session after %s',
+  async (trouble) => {
+    const request = renew();
+    if (typeof trouble === 'number') fail(request, trouble);
+    if (trouble === 'maintenance') fail(request, 403, { errorType: 'MaintenanceMode', message: 'm' });
+    await elapse(150_000);
+    expect(outcomes).toStrictEqual([new TokenRetrievalFailed(true)]);
+    expect(app.auth()).toMatchObject({ oAuthToken: tokenOf('anna'), tokenRefreshPending: false });
+    expect([app.user().isLoggedIn, app.loginModals()]).toEqual([true, []]);
+  },
+);
+
+it.each([
+  ['Invalid refresh token (expired): abc', []],
+  ['Invalid refresh token', [{ zelvo: '111', customerId: 'anna', status: 400, errorType: 'AccessDeniedError' }]],
+])('reports "%s" only if the session has not simply run out', (error_description, reports) => {
+  const capture = vi.spyOn(crashReporter, 'captureNamedError');
+  fail(renew(), 400, { error: 'invalid_grant', error_description });
+  expect(capture.mock.calls.map(([, , tags]) => tags)).toMatchObject(reports);
+});
+
+it('asks for a login when there is nothing to renew', () => {
+  fail(renew(), 400);
+  app.store.dispatch([new BreakAuthToken(), new BreakRefreshToken(), new RefreshToken()]);
+  expect([app.requests(), app.auth().oAuthToken]).toEqual([[], null]);
+});
+
+it('does not mix the old token with the client of a login that is under way', () => {
+  app.store.dispatch(new GetTokenFromTempRefreshToken({ refresh_token: 'temporary', loginType: 'ZelvoId' }));
+  expect(renew().request.body).toContain('refresh_token=temporary');
+});
+
+it('signs out when the account comes back with another loyalty card', () => {
+  const logouts = app.watch(Logout);
+  renew().flush(tokenOf('renewed'));
+  app.request('/account').flush({ ...ANNA, zelvo: '999' });
+  expect([logouts.length, app.user().account, outcomes]).toEqual([1, ANNA, []]);
+});
