@@ -1,14 +1,15 @@
-import dayjs from 'dayjs';
-import 'dayjs/locale/de';
-import 'dayjs/locale/en';
-import 'dayjs/locale/fr';
-import 'dayjs/locale/it';
-import advancedFormat from 'dayjs/plugin/advancedFormat';
-import customParseFormat from 'dayjs/plugin/customParseFormat';
-import duration from 'dayjs/plugin/duration';
-import isSameOrAfter from 'dayjs/plugin/isSameOrAfter';
-import localizedFormat from 'dayjs/plugin/localizedFormat';
-import utc from 'dayjs/plugin/utc';
+// The ES modules, because the CommonJS ones break the start-up script as soon as they become a part of it.
+import dayjs from 'dayjs/esm';
+import 'dayjs/esm/locale/de';
+import 'dayjs/esm/locale/en';
+import 'dayjs/esm/locale/fr';
+import 'dayjs/esm/locale/it';
+import advancedFormat from 'dayjs/esm/plugin/advancedFormat';
+import customParseFormat from 'dayjs/esm/plugin/customParseFormat';
+import duration from 'dayjs/esm/plugin/duration';
+import isSameOrAfter from 'dayjs/esm/plugin/isSameOrAfter';
+import localizedFormat from 'dayjs/esm/plugin/localizedFormat';
+import utc from 'dayjs/esm/plugin/utc';
 
 [advancedFormat, customParseFormat, duration, isSameOrAfter, localizedFormat, utc].forEach((plugin) =>
   dayjs.extend(plugin),

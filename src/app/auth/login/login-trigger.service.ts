@@ -28,7 +28,7 @@ export class LoginTriggerService {
     if (this.phase !== 'closed') return;
 
     const type = loginTriggerType === LoginTriggerType.UVALIA ? this.wineClubTrigger() : loginTriggerType;
-    if (!type) {
+    if (type === null) {
       const link = new LinkZvidToShopForUvaliaUser(ZvidLoginType.SHOPLOGINHASUVALIAMEMBERSHIP);
       return void this.store.dispatch([link, new SetLoginTriggerOpen(false)]);
     }

@@ -1,6 +1,6 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 import { appDate } from '@common/utils/app-date';
-import type { ConfigType } from 'dayjs';
+import type { ConfigType } from 'dayjs/esm';
 
 const PATTERNS: Partial<Record<string, string>> = { en: 'dddd, MMMM Do', fr: 'dddd Do MMMM' };
 
