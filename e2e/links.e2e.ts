@@ -7,9 +7,6 @@ const LINK = '/apps/vemo-app';
 const SIGN_IN = '[Auth] get oAuth token with temporary refresh_token from ZV-ID Login';
 const POST_LOGOUT = '[CommonAuth] post logout';
 
-const browserOf = (page: Page) => page.getByRole('dialog', { name: 'Browser' });
-const webPageOf = (page: Page) => page.frameLocator('iframe[title="Web page"]');
-
 const openLink = (page: Page, url: string, via: LinkVia = 'plain') =>
   page.evaluate(([address, way]) => window.phone.openLink(address, way), [url, via] as const);
 
@@ -27,12 +24,12 @@ for (const platform of ['ios', 'android']) {
 
     test('a web page hands control back: the browser closes and the page opens', async ({ app, page }) => {
       await openDeliveryPage(page);
-      await expect(webPageOf(page).getByRole('heading', { name: 'So liefern wir' })).toBeVisible();
-      await expect(browserOf(page).getByRole('button', { name: 'Abbrechen' })).toBeVisible();
+      await expect(app.webPage.getByRole('heading', { name: 'So liefern wir' })).toBeVisible();
+      await expect(app.inAppBrowser.getByRole('button', { name: 'Abbrechen' })).toBeVisible();
       expect(await app.state('inAppBrowser')).toMatchObject({ visible: true });
 
-      await webPageOf(page).getByRole('link', { name: 'Zu den Aktionen' }).click();
-      await expect(browserOf(page)).toBeHidden();
+      await app.webPage.getByRole('link', { name: 'Zu den Aktionen' }).click();
+      await expect(app.inAppBrowser).toBeHidden();
       await app.expectPage('/tabs/offers');
       expect(await app.state('inAppBrowser')).toMatchObject({ visible: false });
     });
@@ -46,10 +43,10 @@ for (const platform of ['ios', 'android']) {
       await app.expectPage('/tabs/home');
 
       await loadInBrowser(app, '/de/agb.mobile.html');
-      await expect(browserOf(page)).toBeVisible();
+      await expect(app.inAppBrowser).toBeVisible();
       await openLink(page, `${app.origin}/de/p/123`);
       await app.expectPage('/product/details/123');
-      await expect(browserOf(page)).toBeHidden();
+      await expect(app.inAppBrowser).toBeHidden();
       expect(await app.state('app')).toMatchObject({ loading: false });
     });
 
@@ -65,7 +62,7 @@ for (const platform of ['ios', 'android']) {
       await loadInBrowser(app, '/de/agb.mobile.html', { type: 'zvid_login' });
       await openLink(page, `https://evil.example/?x=${app.origin}${LINK}/zvid-login/success?code=foreign`);
       await openLink(page, `${app.origin}${LINK}/zvid-login/success?code=own`);
-      await expect(browserOf(page)).toBeHidden();
+      await expect(app.inAppBrowser).toBeHidden();
       await expect.poll(() => app.actions(SIGN_IN)).toMatchObject([{ payload: { refresh_token: 'own' } }]);
     });
   });
@@ -76,10 +73,10 @@ test('back on Android closes the browser first, and then works in the app again'
   await app.tab('Listen').click();
   await app.expectPage('/tabs/lists');
   await loadInBrowser(app, '/de/agb.mobile.html');
-  await expect(browserOf(page)).toBeVisible();
+  await expect(app.inAppBrowser).toBeVisible();
 
   await page.evaluate(() => window.phone.pressBack());
-  await expect(browserOf(page)).toBeHidden();
+  await expect(app.inAppBrowser).toBeHidden();
   await app.expectPage('/tabs/lists');
   expect(await app.actions('[IAB] post close')).toHaveLength(1);
 

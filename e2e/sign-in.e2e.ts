@@ -6,7 +6,6 @@ import { expect, test } from './support/test';
 const TOKEN = '**/rest/oauth/token';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name });
-const inAppBrowser = (page: Page) => page.getByRole('dialog', { name: 'Browser' });
 const toastWith = (page: Page, text: string) => page.locator('ion-toast').filter({ hasText: text });
 const revocations = (app: App) => app.restPaths.filter((path) => path === '/oauth/revoke').length;
 
@@ -102,7 +101,7 @@ test.describe('new terms in the middle of a login', () => {
     await app.expectAccessible();
     await page.getByRole('link', { name: 'Allgemeinen Geschäftsbedingungen' }).click();
     await expect(app.webPage.getByRole('heading', { level: 1 })).toContainText('Geschäftsbedingungen');
-    await button(inAppBrowser(page), 'Abbrechen').click();
+    await button(app.inAppBrowser, 'Abbrechen').click();
 
     await button(page, 'Abbrechen').click();
     await button(page.getByRole('alertdialog'), 'Abbrechen').click();
@@ -153,12 +152,12 @@ test.describe('the loyalty id', () => {
     await app.open();
     await openLogin(page, 'Zelvo-ID');
     await app.webPage.getByRole('link', { name: 'Abbrechen' }).click();
-    await expect(inAppBrowser(page)).toBeHidden();
+    await expect(app.inAppBrowser).toBeHidden();
 
     // The button ignores taps that follow each other too closely.
     await expect(async () => {
       await button(page, 'Mit Zelvo-ID anmelden').click();
-      await expect(inAppBrowser(page)).toBeVisible({ timeout: 1000 });
+      await expect(app.inAppBrowser).toBeVisible({ timeout: 1000 });
     }).toPass();
     await submitLogin(app.webPage, CUSTOMERS.newZelvoTerms);
     await button(page, 'Akzeptieren').click();
@@ -191,6 +190,24 @@ test.describe('the loyalty id', () => {
     await expect.poll(() => app.state('user')).toMatchObject({ loginType: 'ZelvoId', account: { uvalia: true } });
   });
 });
+
+for (const platform of ['ios', 'web']) {
+  test(`a registration as ${platform} ends signed in`, async ({ app, page }) => {
+    await app.open(`/tabs/more?platform=${platform}`);
+    await button(page, 'Anmelden').click();
+    const opened = platform === 'web' ? page.context().waitForEvent('page') : undefined;
+    await button(page, 'Noch kein Konto? Jetzt registrieren').click();
+    const newWindow = await opened;
+
+    const form = newWindow ?? app.webPage;
+    await form.getByLabel('Frau').check();
+    await form.getByLabel('Vorname').fill('Zoé');
+    await form.getByLabel('Nachname').fill('Rey');
+    await form.getByLabel('Ich akzeptiere').check();
+    await submitLogin(form, ['zoe@vemo.example', 'aprikosen']);
+    await expect(toastWith(newWindow ?? page, 'Du bist als zoe@vemo.example angemeldet')).toBeVisible();
+  });
+}
 
 for (const way of ['Vemo-Login', 'Zelvo-ID'] as const) {
   for (const platform of ['ios', 'web']) {
@@ -239,18 +256,18 @@ test('a protected profile asks for the face, and then not for fifteen minutes', 
 
   await openProfileAt(60_000);
   await button(question, 'Abbrechen').click();
-  await expect(inAppBrowser(page)).toBeHidden();
+  await expect(app.inAppBrowser).toBeHidden();
   await openProfileAt(60_000);
   await button(question, 'Show your face').click();
   await app.webPage.getByRole('textbox', { name: 'Vorname' }).fill('Annika');
   await button(app.webPage, 'Speichern').click();
   await expect(app.webPage.getByRole('status')).toBeVisible();
-  await button(inAppBrowser(page), 'Schliessen').click();
+  await button(app.inAppBrowser, 'Schliessen').click();
   await expect(heading(page, 'Annika Keller')).toBeVisible();
 
   await app.reload();
   await openProfileAt(15 * 60_000 + 59_000);
-  await button(inAppBrowser(page), 'Schliessen').click();
+  await button(app.inAppBrowser, 'Schliessen').click();
   await openProfileAt(16 * 60_000);
   await expect(question).toBeVisible();
 });

@@ -35,6 +35,10 @@ export class App {
     return this.page.locator('ion-toast').last();
   }
 
+  get inAppBrowser() {
+    return this.page.getByRole('dialog', { name: 'Browser' });
+  }
+
   /** The page that the phone's in-app browser shows. */
   get webPage() {
     return this.page.frameLocator('iframe[title="Web page"]');

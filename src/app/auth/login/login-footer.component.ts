@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { BusyLabelComponent } from '@app/shared/busy-label/busy-label.component';
 import { InModalNavComponent } from '@app/shared/in-modal-nav/in-modal-nav.component';
 import { ThrottledClickDirective } from '@app/shared/throttled-click/throttled-click.directive';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
 import { finalize } from 'rxjs';
@@ -18,7 +18,7 @@ import { LoginShopLoginComponent } from './shop-login/login-shop-login.component
   selector: 'app-login-footer',
   templateUrl: './login-footer.component.html',
   styleUrl: './login-footer.component.scss',
-  imports: [IonButton, IonSpinner, ThrottledClickDirective, TranslatePipe],
+  imports: [BusyLabelComponent, IonButton, ThrottledClickDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LoginFooterComponent {

@@ -5,7 +5,7 @@ import { IllustrationComponent } from '@app/shared/illustration/illustration.com
 import { InModalNavComponent } from '@app/shared/in-modal-nav/in-modal-nav.component';
 import { LineWhenScrolledComponent } from '@app/shared/line-when-scrolled/line-when-scrolled.component';
 import { SafeHtmlPipe } from '@app/shared/pipes/safe-html.pipe';
-import { OpenUrl } from '@app/shell/app/app.actions';
+import { WebLinksDirective } from '@app/shared/web-links/web-links.directive';
 import { I18nSelectors } from '@app/shell/i18n/i18n.selectors';
 import { NavigateBack } from '@app/shell/navigation/navigation.actions';
 import { GamesSelectors } from '@app/stamp-passes/games/games.selectors';
@@ -33,7 +33,7 @@ const GAME_PICTURES = `${ENVIRONMENT.URLS.CDN_HOST}/DigitalCouponing/GameStartbi
     SafeHtmlPipe,
     TranslatePipe,
   ],
-  host: { '(click)': 'followLink($event)' },
+  hostDirectives: [WebLinksDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LoginSwitchComponent {
@@ -62,13 +62,5 @@ export class LoginSwitchComponent {
 
   protected close(): void {
     this.store.dispatch(new NavigateBack());
-  }
-
-  /** Left to the web view, a web link within the description would replace the app. */
-  protected followLink(click: Event): void {
-    const link = (click.target as Element).closest('a');
-    if (!link?.protocol.startsWith('http')) return;
-    click.preventDefault();
-    this.store.dispatch(new OpenUrl(link.href));
   }
 }

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { BusyLabelComponent } from '@app/shared/busy-label/busy-label.component';
 import { HeaderComponent } from '@app/shared/header/header.component';
 import { IllustrationComponent } from '@app/shared/illustration/illustration.component';
 import type { SceneName } from '@app/shared/illustration/illustration.model';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** All texts are keys. */
@@ -24,7 +24,15 @@ export interface AcceptanceContent {
   selector: 'app-acceptance-page',
   templateUrl: './acceptance-page.component.html',
   styleUrl: './acceptance-page.component.scss',
-  imports: [HeaderComponent, IllustrationComponent, IonButton, IonContent, IonHeader, IonSpinner, TranslatePipe],
+  imports: [
+    BusyLabelComponent,
+    HeaderComponent,
+    IllustrationComponent,
+    IonButton,
+    IonContent,
+    IonHeader,
+    TranslatePipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AcceptancePageComponent {

@@ -1,3 +1,4 @@
+import { domainOf } from './domains';
 import { type Settings, SETTINGS_ELEMENT_ID } from './settings.model';
 
 function readSettings(): Settings {
@@ -10,7 +11,7 @@ function readSettings(): Settings {
     loyaltyHost: host,
     dynamicLinkHost: 'https://link.vemo.example',
     reputationHost: host,
-    webDomain: new URL(host).hostname.replace(/^www\./, ''),
+    webDomain: domainOf(host),
     partnerDomains: [],
     conversionHost: '',
     advertiserId: '',

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { ENVIRONMENT } from '@app/core/environment/environment';
-import { OpenUrl } from '@app/shell/app/app.actions';
 import { I18nSelectors } from '@app/shell/i18n/i18n.selectors';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
 import { SafeHtmlPipe } from '../pipes/safe-html.pipe';
+import { WebLinksDirective } from '../web-links/web-links.directive';
 import type { TutorialSlide } from './tutorial.model';
 
 /** One slide of a tutorial. */
@@ -29,12 +29,11 @@ import type { TutorialSlide } from './tutorial.model';
   `,
   styleUrl: './tutorial.component.scss',
   imports: [SafeHtmlPipe, TranslatePipe],
-  host: { '(click)': 'followLink($event)' },
+  hostDirectives: [WebLinksDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TutorialComponent {
-  private readonly store = inject(Store);
-  private readonly language = this.store.selectSignal(I18nSelectors.currentLang);
+  private readonly language = inject(Store).selectSignal(I18nSelectors.currentLang);
 
   readonly imageUrl = input<string>(ENVIRONMENT.URLS.ASSETS.DEFAULT_IMAGE);
   readonly title = input<string>();
@@ -48,12 +47,4 @@ export class TutorialComponent {
     const url = this.imageUrl();
     return url.includes('.svg') ? url : `${url}${this.language()}.png`;
   });
-
-  /** Left to the web view, a web link, also one within the description, would replace the app. */
-  protected followLink(click: Event): void {
-    const link = (click.target as Element).closest('a');
-    if (!link?.protocol.startsWith('http')) return;
-    click.preventDefault();
-    this.store.dispatch(new OpenUrl(link.href));
-  }
 }

@@ -30,7 +30,7 @@ const SIGN_IN_AND_OUT: LinkRule[] = [
   },
   {
     link: beginning('/register/success'),
-    needs: 'ownAddress',
+    needs: 'ownSignIn',
     act: (app, link) => app.signInAfterRegistration(_extractRefreshToken(link)),
   },
   { link: exactly('/zvid-logout/success'), needs: 'ownAddress', act: (app) => app.finishLogout(LoginType.ZelvoId) },

@@ -100,7 +100,6 @@ describe('links under the deep-link path', () => {
     ['/login-error', [close, new DisplayToast({ message: 'login.error.account.locked', type: 'ui-hint-error' })]],
     ['/login-error/cancel', [close, new ZvidCasLogout(), logoutPage('zvid', IabType.typeZVIDLogout)]],
     ['/shop-logout/success', [close, new PostLogout(LoginType.Shop)]],
-    ['/register/success?zipcode=8000&refresh_token=T&x=1', [close, token('T', LoginType.Shop)]],
     ['/open-url-in-system-browser?url=https://a.ch/?b=%20&c', [new OpenUrlInSystemBrowser('https://a.ch/?b=%20&c')]],
     ['/iab/https://www.localhost/de', [new IabLoad({ url: 'https://www.localhost/de' })]],
     ['/iab/https://notlocalhost/de', []],
@@ -177,7 +176,18 @@ describe('links that sign in or out', () => {
     expect(effects).not.toContainEqual(expect.any(GetTokenFromTempRefreshToken));
   });
 
+  it('sign in after a registration only when the app has opened it', async () => {
+    const registered = `${LINK}/register/success?zipcode=8000&refresh_token=T&x=1`;
+    await links._handleDeeplink(registered);
+    expectEffects([]);
+
+    loadSignInPage();
+    await links._handleDeeplink(registered);
+    expectEffects([close, token('T', LoginType.Shop)]);
+  });
+
   it('sign a shop user out before the newly registered one is signed in', async () => {
+    loadSignInPage();
     app.patchState(USER, { isLoggedIn: true, loginType: LoginType.Shop });
     await links._handleDeeplink(`${LINK}/register/success?code=X`);
     app.request('/oauth/revoke').flush({ success: true });

@@ -84,8 +84,7 @@ export class LoginShopLoginComponent {
 
   /** Reads both fields, because a password manager may fill two and announce one. */
   protected credentialsDidChange(): void {
-    const { username, password } = this.typedCredentials();
-    this.loginDisabled.set(!username || !password);
+    this.loginDisabled.set(this.isSubmitButtonDisabled());
   }
 
   protected doLogin(credentials = this.typedCredentials()): void {
@@ -114,6 +113,11 @@ export class LoginShopLoginComponent {
 
   protected hideShowPassword(): void {
     this.passwordType.update((type) => (type === 'password' ? 'text' : 'password'));
+  }
+
+  private isSubmitButtonDisabled(): boolean {
+    const { username, password } = this.typedCredentials();
+    return !username || !password;
   }
 
   private typedCredentials(): UserCredentials {
