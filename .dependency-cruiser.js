@@ -2,6 +2,14 @@
 const VOCABULARY = '\\.(actions|selectors|model)\\.ts$';
 const TEST = '\\.(spec|testing)\\.ts$';
 
+/* The floors of the house. Imports point downwards; upwards only the vocabulary is seen. */
+const GROUND = '^src/app/(shell|auth)/';
+const PRODUCT = '^src/app/product/';
+const ROOMS = '^src/app/(catalogue|cart|lists|product-details|locations|orders|cards|coupons|stamp-passes)/';
+const WIDGETS = `${ROOMS}widgets/`;
+const TILES = '^src/app/product-tiles/';
+const TOP = ['^src/app/content/', '^src/app\\.config\\.ts$', '^src/app/shell/app\\.routes\\.ts$'];
+
 const rule = (name, from, to) => ({ name, severity: 'error', from, to });
 
 export default {
@@ -19,9 +27,30 @@ export default {
       { path: '^src/app/(?!core/|shared/)', pathNot: VOCABULARY },
     ),
     rule(
-      'features-keep-out-of-each-other',
-      { path: '^src/app/(?!core/|shared/)([^/]+)/', pathNot: [TEST, 'app\\.routes\\.ts$'] },
-      { path: '^src/app/(?!core/|shared/)', pathNot: ['^src/app/$1/', VOCABULARY, '\\.(component|service)\\.ts$'] },
+      'the-ground-floor-sees-only-the-vocabulary-of-what-is-above',
+      // A short link asks the product service which page it leads to.
+      { path: GROUND, pathNot: [TEST, ...TOP, 'short-links\\.service\\.ts$'] },
+      { path: [PRODUCT, ROOMS, TILES, ...TOP], pathNot: VOCABULARY },
+    ),
+    rule(
+      'product-sees-only-the-vocabulary-of-what-is-above',
+      { path: PRODUCT, pathNot: TEST },
+      { path: [ROOMS, TILES, ...TOP], pathNot: VOCABULARY },
+    ),
+    rule(
+      'widgets-take-no-tile-and-from-other-rooms-only-widgets',
+      { path: WIDGETS, pathNot: TEST },
+      { path: [ROOMS, TILES], pathNot: [VOCABULARY, WIDGETS, '^src/app/$1/(?!.*\\.(page|component|routes)\\.ts$)'] },
+    ),
+    rule(
+      'tiles-take-only-the-widgets-of-rooms',
+      { path: TILES, pathNot: TEST },
+      { path: ROOMS, pathNot: [VOCABULARY, WIDGETS] },
+    ),
+    rule(
+      'rooms-see-only-the-vocabulary-of-the-top-floor',
+      { path: [ROOMS, TILES], pathNot: TEST },
+      { path: TOP, pathNot: VOCABULARY },
     ),
     rule(
       'states-are-known-only-to-their-list',
@@ -29,7 +58,12 @@ export default {
       { path: '\\.state\\.ts$' },
     ),
     rule('models-are-plain', { path: '\\.model\\.ts$' }, { path: 'node_modules/(@angular|@ngxs)/' }),
-    rule('the-app-does-not-know-its-stand-ins', { path: '^src/' }, { path: '^(shop|phone|scripts|e2e)/' }),
+    rule(
+      'the-app-does-not-know-its-stand-ins',
+      // The shopping list's synchronisation is tested against the shop's own list logic.
+      { path: '^src/', pathNot: 'shopping-list\\.testing\\.ts$' },
+      { path: '^(shop|phone|scripts|e2e)/' },
+    ),
     rule('test-helpers-stay-in-tests', { pathNot: [TEST, '^src/testing/'] }, { path: '^src/testing/' }),
     rule('the-shop-shares-only-models', { path: '^shop/' }, { path: '^src/', pathNot: '\\.model\\.ts$' }),
     rule('the-phone-does-not-know-the-app', { path: '^phone/' }, { path: '^src/app' }),

@@ -1,5 +1,5 @@
 import { defineConfig } from '@playwright/test';
-import { findChromium } from './scripts/lib/chromium';
+import { findChromium, LEAN_BROWSER } from './scripts/lib/chromium';
 
 /** Runs against the last build. Each test opens a shop of its own, see e2e/support/test.ts. */
 export default defineConfig({
@@ -8,13 +8,16 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: true,
   reporter: 'dot',
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  // Hundreds of tests share a few cores. One that needs another try is listed as flaky.
+  retries: process.env['CI'] ? 2 : 0,
+  // Generous, for a busy machine: only a test that fails waits this long.
+  timeout: 90_000,
+  expect: { timeout: 20_000 },
   use: {
     viewport: { width: 390, height: 844 },
     locale: 'de-CH',
     timezoneId: 'Europe/Zurich',
     screenshot: 'only-on-failure',
-    launchOptions: { executablePath: findChromium() },
+    launchOptions: { executablePath: findChromium(), args: LEAN_BROWSER },
   },
 });

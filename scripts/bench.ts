@@ -1,22 +1,23 @@
+import { spawnSync } from 'node:child_process';
 import { setTimeout } from 'node:timers/promises';
 import { gzipSync } from 'node:zlib';
 import { type Browser, chromium, type Response } from '@playwright/test';
+import { SLOWDOWN, slowDown } from '../e2e/bench/measure';
 import { createShop } from '../shop/shop';
 import { build, DIST } from './lib/build';
 import { ensureChromium } from './lib/chromium';
 import { listen } from './lib/serve';
 
 const RUNS = 5;
-const SLOWDOWN = 4;
 
 /** A new window keeps the machine busy for a moment, which a phone's web view has behind it when an app starts. */
 const SETTLING_MS = 1000;
 
-/** The screen is usable once the home page's heading has been painted and the splash screen no longer covers it. */
+/** The screen is usable once the home page's first quick link has been painted and the splash screen no longer covers it. */
 const WATCH_FOR_FIRST_SCREEN = `
   const painted = new Promise((resolve) => {
     new PerformanceObserver((list) => resolve(list.getEntries()[0].renderTime)).observe({ type: 'element' });
-    new MutationObserver(() => document.querySelector('app-home h1')?.setAttribute('elementtiming', 'heading'))
+    new MutationObserver(() => document.querySelector('app-home nav .label')?.setAttribute('elementtiming', 'link'))
       .observe(document, { childList: true, subtree: true });
   });
   const uncovered = async () => {
@@ -32,7 +33,7 @@ async function measure(browser: Browser, address: string) {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 }, locale: 'de-CH' });
   await setTimeout(SETTLING_MS);
   const devtools = await page.context().newCDPSession(page);
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+  await slowDown(page);
   const responses = new Map<string, Response>();
   page.on('response', (response) => responses.set(response.url(), response));
   await page.addInitScript(WATCH_FOR_FIRST_SCREEN);
@@ -75,3 +76,7 @@ console.log(`Production build, first start, processor slowed down ${SLOWDOWN} ti
   start-up script       ${middle('brotli', 1e3)} kB as served (${middle('gzip', 1e3)} kB with gzip)
   first usable screen   ${middle('firstScreen', 1)} ms (${runs.map(({ firstScreen }) => firstScreen.toFixed()).join(', ')})
   script memory         ${middle('memory', 1e6, 1)} MB`);
+
+console.log('\nThe rooms, on the same slow processor\n');
+const rooms = 'playwright test --config e2e/bench --pass-with-no-tests --reporter dot';
+process.exitCode = spawnSync(rooms, { shell: true, stdio: 'inherit' }).status ?? 1;

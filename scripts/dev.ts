@@ -2,11 +2,10 @@ import { watch } from 'node:fs';
 import type { ServerResponse } from 'node:http';
 import { join } from 'node:path';
 import { context } from 'esbuild';
-import { createShop } from '../shop/shop';
 import { prepareAssets } from './lib/assets';
-import { DIST, PHONE_BUNDLE, startAppBuild } from './lib/build';
+import { PHONE_BUNDLE, startAppBuild } from './lib/build';
 import { ROOT } from './lib/files';
-import { listen, USUAL_PORT, welcome } from './lib/serve';
+import { createDeskShop, listen, USUAL_PORT, welcome } from './lib/serve';
 
 const RELOAD_PATH = '/live-reload';
 const pages = new Set<ServerResponse>();
@@ -34,10 +33,12 @@ appBuild.stdout.on('data', (output: Buffer) => {
   console.log(`${new Date().toLocaleTimeString()} built`);
   reloadPages();
 });
-process.on('SIGTERM', () => process.exit()).on('exit', () => appBuild.kill());
+process.on('exit', () => appBuild.kill());
 
-const headHtml = `<script>new EventSource('${RELOAD_PATH}').onmessage = () => location.reload();</script>`;
-const shop = await createShop({ distDir: DIST, headHtml });
+const shop = await createDeskShop(`<script src="${RELOAD_PATH}.js"></script>`);
+shop.get(`${RELOAD_PATH}.js`, (_request, reply) =>
+  reply.type('text/javascript').send(`new EventSource('${RELOAD_PATH}').onmessage = () => location.reload();`),
+);
 shop.get(RELOAD_PATH, (_request, reply) => {
   const page = reply.hijack().raw;
   page.writeHead(200, { 'Content-Type': 'text/event-stream' }).flushHeaders();

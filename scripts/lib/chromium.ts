@@ -30,3 +30,33 @@ export function ensureChromium(): string {
   console.error('Install Chromium (on Debian: sudo apt-get install chromium), or set CHROMIUM to its path.');
   process.exit(1);
 }
+
+/** Even without a window, Chromium builds two pages for its address bar for every test, at seconds of processor time. */
+const ADDRESS_BAR_PAGES = [
+  'WebUIOmniboxPopup',
+  'WebUIOmniboxAimPopup',
+  'WebUIOmniboxFullPopup',
+  'WebUIReloadButton',
+  'InitialWebUI',
+  'PreloadTopChromeWebUI',
+];
+
+/** Only the last list of disabled features counts, so ours repeats what Playwright's own switches off. */
+const OFF_IN_PLAYWRIGHT = [
+  'AimEnabled',
+  'AvoidCorsURLLoaderRestartOnRedirect',
+  'AvoidUnnecessaryBeforeUnloadCheckSync',
+  'DestroyProfileOnBrowserClose',
+  'HttpsFirstBalancedModeAutoEnable',
+  'HttpsUpgrades',
+  'LensOverlay',
+  'MediaRouter',
+  'NetworkTimeServiceQuerying',
+  'OptimizationHints',
+  'PaintHolding',
+  'PreconnectToSearch',
+  'SuppressFullscreenFromUnfocusedView',
+  'ThirdPartyStoragePartitioning',
+];
+
+export const LEAN_BROWSER = [`--disable-features=${[...ADDRESS_BAR_PAGES, ...OFF_IN_PLAYWRIGHT].join()}`];

@@ -6,8 +6,12 @@ it.each([
   [{ a: { 'app.close': whole } }, `{{ 'app.close' | translate }} <x title="app.close"> app.open()`, []],
   [{ a: { 'app.close': { ...whole, fr: ' ', it: undefined } } }, '', ['a: "app.close" lacks fr, it']],
   [{ a: { 'app.close': whole }, b: { 'app.close': whole } }, '', ['b: "app.close" is already in a']],
-  [{}, `toast('app.general.gone')`, ['page: "app.general.gone" has no text']],
-  [{}, `<x title="app.general.gone" [shown]="button.label">`, ['page: "app.general.gone" has no text']],
+  [{ a: { 'app.close': whole } }, `toast('app.general.gone')`, ['page: "app.general.gone" has no text']],
+  [
+    { a: { 'app.close': whole } },
+    `<x title="app.general.gone" [shown]="button.label">`,
+    ['page: "app.general.gone" has no text'],
+  ],
 ])('finds what would show as a raw key: case %#', (textFiles, page, faults) => {
   expect(findTextFaults(textFiles, { page })).toEqual(faults);
 });

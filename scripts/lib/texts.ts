@@ -6,28 +6,15 @@ export const PRELOAD_TIME = 1678791918975;
 
 export type Texts = Record<string, Partial<Record<Language, string>>>;
 
-const KEY_ROOTS = [
-  'account',
-  'app',
-  'button',
-  'cart',
-  'checkout',
-  'commonauth',
-  'commonbrowser',
-  'data',
-  'facet',
-  'forgottenPwd',
-  'global',
-  'login',
-  'minicart',
-  'scanner',
-  'uvalia',
-];
-
-const DOTTED_NAME = `(?:${KEY_ROOTS.join('|')})(?:\\.[\\w-]+)+`;
-
-/** In single quotes, or as the value of a plain attribute. Keys that are put together at run time are not seen. */
-const TEXT_KEY = new RegExp(`(?<=')${DOTTED_NAME}(?=')|(?<=\\w=")${DOTTED_NAME}(?=")`, 'g');
+/**
+ * Finds what begins like a known key, in single quotes or as the value of a plain attribute. Keys that are put
+ * together at run time are not seen.
+ */
+function keyPattern(knownKeys: string[]): RegExp {
+  const roots = new Set(knownKeys.map((key) => key.split('.')[0]));
+  const dottedName = `(?:${[...roots].join('|')})(?:\\.[\\w-]+)+`;
+  return new RegExp(`(?<=')${dottedName}(?=')|(?<=\\s(?!src|href)[\\w-]+=")${dottedName}(?=")`, 'g');
+}
 
 export const readTextFiles = (): Record<string, Texts> =>
   Object.fromEntries(filesIn('src', /\.texts\.json$/).map((path) => [path, JSON.parse(read(path)) as Texts]));
@@ -53,8 +40,9 @@ export function findTextFaults(textFiles: Record<string, Texts>, sources: Record
       homes.set(key, path);
     }
   }
+  const textKey = keyPattern([...homes.keys()]);
   for (const [path, source] of Object.entries(sources)) {
-    for (const key of new Set(source.match(TEXT_KEY))) {
+    for (const key of new Set(source.match(textKey))) {
       if (!homes.has(key)) faults.push(`${path}: "${key}" has no text`);
     }
   }

@@ -1,6 +1,8 @@
 import { type Settings, SETTINGS_ELEMENT_ID } from '@app/core/environment/settings.model';
 import type { FastifyReply, FastifyRequest } from 'fastify';
+import { CARD_AUTH_SECRET } from '../cards/staff-cards.routes';
 import { field } from '../core/request';
+import { GAME_AUTH_SECRET } from '../games/games.routes';
 
 const PLATFORMS = ['ios', 'android', 'web'] as const;
 type Platform = (typeof PLATFORMS)[number];
@@ -24,6 +26,8 @@ export function settingsScript(origin: string): string {
     conversionHost: origin,
     advertiserId: '1000000',
     sentryDsn: `${origin.replace('://', `://${REPORT_KEY}@`)}/1`,
+    cardAuthSecret: CARD_AUTH_SECRET,
+    gameAuthSecret: GAME_AUTH_SECRET,
     debugConsole: true,
   };
   const json = JSON.stringify(settings).replaceAll('<', '\\u003c');

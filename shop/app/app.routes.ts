@@ -2,6 +2,8 @@ import { readFile } from 'node:fs/promises';
 import { resolve } from 'node:path';
 import fastifyStatic from '@fastify/static';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import { PDF_READER_PATH } from '../../phone/phone.model';
+import { ROOT } from '../../scripts/lib/files';
 import { nothingHere } from '../core/errors';
 import { originOf } from '../core/request';
 import { addToHead, choosePlatform, phoneScript, settingsScript } from './app-page';
@@ -11,6 +13,7 @@ const HASHED_FILE = /^(?!assets\/).*-[\w-]{8}\.\w+$/;
 /** A link into the app may end in a web address, and is still no file. */
 const DEEP_LINK = /^(apps|deeplink)\//;
 const REST = /^rest(\/|$)/;
+const PDF_READER_DIR = resolve(ROOT, 'node_modules/pdfjs-dist/legacy/build');
 
 const NOT_BUILT = `<!doctype html>
 <html lang="en">
@@ -32,9 +35,15 @@ export async function appRoutes(web: FastifyInstance, distDir: string, headHtml:
 
   web.get('/', sendApp);
   web.get('/index.html', sendApp);
+  web.get('/desk', async (_request, reply) =>
+    reply.type('text/html; charset=utf-8').send(await readFile(new URL('desk.html', import.meta.url))),
+  );
   web.get('/phone/phone.js', (_request, reply) =>
     reply.header('Cache-Control', 'no-store').sendFile('phone.js', resolve(distDir, 'phone')),
   );
+  for (const file of ['pdf.min.mjs', 'pdf.worker.min.mjs']) {
+    web.get(PDF_READER_PATH + file, (_request, reply) => reply.sendFile(file, PDF_READER_DIR));
+  }
 
   web.get<{ Params: { '*': string } }>('/*', (request, reply) => {
     const path = request.params['*'];

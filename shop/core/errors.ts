@@ -1,4 +1,4 @@
-import type { RestError } from '@app/core/http/rest-error.model';
+import { type RestError, RestErrorType } from '@app/core/http/rest-error.model';
 import type { FastifyReply, FastifyRequest } from 'fastify';
 
 /** A refusal that the caller is meant to read. Throw it from anywhere below a route. */
@@ -7,13 +7,15 @@ export class ShopError extends Error {
     readonly status: number,
     readonly errorType: string,
     message: string,
+    /** The further fields that some types of error carry. */
+    readonly details?: object,
   ) {
     super(message);
   }
 }
 
 export const badRequest = (message: string, status = 400) => new ShopError(status, 'ValidationError', message);
-export const notFound = (message: string) => new ShopError(404, 'UnknownIdentifierError', message);
+export const notFound = (message: string) => new ShopError(404, RestErrorType.UnknownIdentifier, message);
 
 export function nothingHere(): never {
   throw notFound('Nothing is at this address.');
@@ -31,8 +33,8 @@ export function asShopError(error: unknown): ShopError {
 }
 
 export function sendError(error: unknown, _request: FastifyRequest, reply: FastifyReply): void {
-  const { status, errorType, message } = asShopError(error);
+  const { status, errorType, message, details } = asShopError(error);
   // A file that is missing during a build must not be remembered as missing.
   reply.header('Cache-Control', 'no-store');
-  reply.code(status).send({ errorType, message } satisfies RestError);
+  reply.code(status).send({ ...({ errorType, message } satisfies RestError), ...details });
 }

@@ -18,6 +18,12 @@ export function wholeNumber(text: string, name: string): number {
 export const queryNumber = (request: FastifyRequest, name: string, fallback: number) =>
   wholeNumber(field(request.query, name) ?? String(fallback), name);
 
+export function queryDecimal(request: FastifyRequest, name: string): number {
+  const value = Number(field(request.query, name) || NaN);
+  if (!Number.isFinite(value)) throw badRequest(`"${name}" must be a number.`);
+  return value;
+}
+
 export function queryChoice<T extends string>(request: FastifyRequest, name: string, choices: Record<T, T>): T {
   const all = Object.values<T>(choices);
   const choice = all.find((value) => value === field(request.query, name));
@@ -37,4 +43,11 @@ export function originOf(request: FastifyRequest): string {
   const address = `${request.protocol}://${request.host}`;
   if (!URL.canParse(address)) throw badRequest('The host header is not a host.');
   return new URL(address).origin;
+}
+
+/** Of a body like `{ codes: [...] }`. */
+export function codesIn({ body }: FastifyRequest): string[] {
+  const codes = (body as { codes?: unknown } | null | undefined)?.codes;
+  if (Array.isArray(codes) && codes.every((code) => typeof code === 'string')) return codes;
+  throw badRequest('"codes" must be a list of texts.');
 }

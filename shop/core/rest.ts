@@ -2,6 +2,13 @@ import type { FastifyInstance } from 'fastify';
 import { nothingHere } from './errors';
 import { field, languageOf } from './request';
 
+declare module 'fastify' {
+  interface FastifyContextConfig {
+    /** The query parameters that a route takes more than once. */
+    repeatable?: string[];
+  }
+}
+
 export const REST_BASE = '/rest/v2/vemoathome';
 
 /** What holds for every call under the REST base, whichever feature answers it. */
@@ -17,7 +24,10 @@ export function applyRestRules(rest: FastifyInstance): void {
   rest.addHook('onRequest', (request, reply, done) => {
     reply.header('Cache-Control', 'no-store');
     // Read only to refuse: a mistake of the app should show on every route, not just where the value matters.
-    for (const name of Object.keys(request.query as object)) field(request.query, name);
+    const { repeatable = [] } = request.routeOptions.config;
+    for (const name of Object.keys(request.query as object)) {
+      if (!repeatable.includes(name)) field(request.query, name);
+    }
     languageOf(request);
     done();
   });

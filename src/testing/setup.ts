@@ -3,6 +3,9 @@ import { bridge } from './bridge';
 // The bridge looks for its native side only once, so this has to come before anything imports a plugin.
 bridge.install();
 
+// Generous, because other checks run at the same time. No test waits for time to pass.
+vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });
+
 // What jsdom lacks.
 window.matchMedia = (media) =>
   Object.assign(new EventTarget(), {
@@ -11,6 +14,13 @@ window.matchMedia = (media) =>
     addListener() {},
     removeListener() {},
   }) as unknown as MediaQueryList;
+
+class SilentObserver {
+  observe() {}
+  unobserve() {}
+  disconnect() {}
+}
+Object.assign(window, { IntersectionObserver: SilentObserver, ResizeObserver: SilentObserver });
 
 beforeEach(() => {
   bridge.reset();

@@ -6,6 +6,8 @@ import { injectDropAfterLogout } from '@app/core/session/drop-after-logout';
 import { AnalyticsService } from '@app/shell/analytics/analytics.service';
 import { DismissLoadingSpinner, DisplayLoadingSpinner } from '@app/shell/app/app.actions';
 import { LoginFailed, PostLogout, RefreshToken, TokenRetrievalFailed } from '@common/auth/common-auth.actions';
+import { CacheInvalidationTrigger } from '@common/cache/cache.model';
+import { CachedActionService } from '@common/cache/cached-action.service';
 import { DeviceSelectors } from '@common/device/device.selectors';
 import { StateStorageBus } from '@common/storage/state-storage-bus';
 import type { StorageHooks } from '@common/storage/storage.model';
@@ -47,6 +49,7 @@ import { logoutNote } from './browser-window';
 import { LoginCompletionService } from './login-completion.service';
 import { LoginTriggerService } from './login/login-trigger.service';
 import { LogoutService } from './logout.service';
+import { RevocationService } from './revocation.service';
 import { SignInPagesService } from './sign-in-pages.service';
 import { ClearAccount, GetAccount } from './user/user.actions';
 import { UserSelectors } from './user/user.selectors';
@@ -70,6 +73,8 @@ export class AuthState implements NgxsOnInit, NgxsAfterBootstrap, StorageHooks<A
   private readonly signInPages = inject(SignInPagesService);
   private readonly completion = inject(LoginCompletionService);
   private readonly logouts = inject(LogoutService);
+  private readonly revocation = inject(RevocationService);
+  private readonly cachedActions = inject(CachedActionService);
   private readonly loginTriggerService = inject(LoginTriggerService);
   private readonly dropAfterLogout = injectDropAfterLogout();
 
@@ -104,6 +109,10 @@ export class AuthState implements NgxsOnInit, NgxsAfterBootstrap, StorageHooks<A
       .select(AuthSelectors.loginType)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((loginType) => this.store.dispatch(new SetCustomerStatus(loginType)));
+
+    // The app was closed in the middle of a login, over its terms for instance: it is completed or given up now.
+    const hasToken = this.store.selectSnapshot(AuthSelectors.accessToken);
+    if (hasToken && !this.store.selectSnapshot(UserSelectors.isLoggedIn)) this.store.dispatch(new AuthComplete());
   }
 
   /* Signing in */
@@ -180,7 +189,9 @@ export class AuthState implements NgxsOnInit, NgxsAfterBootstrap, StorageHooks<A
       this.dropAfterLogout,
       tap(() => {
         ctx.patchState(NOTHING_PENDING);
-        if (!this.logouts.isEndingSession) ctx.dispatch(this.completion.nextActions(Boolean(tokenRefresh)));
+        if (this.logouts.isEndingSession) return;
+        if (!this.store.selectSnapshot(UserSelectors.account)) this.revocation.abandon();
+        ctx.dispatch(this.completion.nextActions(Boolean(tokenRefresh)));
       }),
     );
   }
@@ -219,8 +230,8 @@ export class AuthState implements NgxsOnInit, NgxsAfterBootstrap, StorageHooks<A
   }
 
   @Action(RevokeToken)
-  revokeToken() {
-    return this.authService.logoutRevokeToken();
+  revokeToken(ctx: Context) {
+    return this.revocation.revoke((oAuthToken) => ctx.patchState({ oAuthToken }));
   }
 
   @Action(ZvidCasLogout)
@@ -284,7 +295,9 @@ export class AuthState implements NgxsOnInit, NgxsAfterBootstrap, StorageHooks<A
   private replaceSession(ctx: Context, next: Partial<AuthStateModel>): void {
     const hadCustomer = ctx.getState().oAuthToken ?? this.store.selectSnapshot(UserSelectors.account);
     ctx.patchState(next);
-    if (hadCustomer) ctx.dispatch(new SessionEnded());
+    if (!hadCustomer) return;
+    this.cachedActions.invalidate(CacheInvalidationTrigger.OnPostLogout);
+    ctx.dispatch(new SessionEnded());
   }
 }
 

@@ -1,5 +1,5 @@
 import type { TestRequest } from '@angular/common/http/testing';
-import { TOKEN_URL } from '@app/core/http/rest';
+import { tokenUrl } from '@app/core/http/rest';
 import { elapse, startApp } from '@testing/app';
 import { bridge } from '@testing/bridge';
 import { GetTokenFromTempRefreshToken, GetTokenShopLogin } from './auth.actions';
@@ -27,12 +27,14 @@ export async function startSignIn() {
         ? new GetTokenShopLogin({ username: name, password: 'secret' })
         : new GetTokenFromTempRefreshToken({ refresh_token: 'temporary', loginType }),
     );
-    app.request(TOKEN_URL).flush(tokenOf(name));
+    app.request(tokenUrl()).flush(tokenOf(name));
   };
 
   return {
     ...app,
     getToken,
+    /** Such as those with which the rooms load a customer's data at a login. */
+    skipOpenRequests: () => void app.requests(),
     messages: () => app.toasts().map(({ message }) => message),
     auth: () => app.store.selectSnapshot(AUTH),
     user: () => app.store.selectSnapshot(USER),

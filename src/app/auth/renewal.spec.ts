@@ -1,4 +1,4 @@
-import { TOKEN_URL } from '@app/core/http/rest';
+import { tokenUrl } from '@app/core/http/rest';
 import { LoginComplete, LoginFailed, RefreshToken, TokenRetrievalFailed } from '@common/auth/common-auth.actions';
 import { crashReporter } from '@common/recording/crash-reporter';
 import { elapse } from '@testing/app';
@@ -16,7 +16,7 @@ beforeEach(async () => {
 
 function renew() {
   app.store.dispatch([new RefreshToken(), new RefreshToken()]);
-  return app.request(TOKEN_URL);
+  return app.request(tokenUrl());
 }
 
 it.each([
@@ -64,6 +64,11 @@ it.each([
   const capture = vi.spyOn(crashReporter, 'captureNamedError');
   fail(renew(), 400, { error: 'invalid_grant', error_description });
   expect(capture.mock.calls.map(([, , tags]) => tags)).toMatchObject(reports);
+});
+
+it('keeps the stored refresh token when the answer brings none', () => {
+  renew().flush({ access_token: 'renewed' });
+  expect(app.auth().oAuthToken).toEqual({ access_token: 'renewed', refresh_token: 'anna+refresh' });
 });
 
 it('asks for a login when there is nothing to renew', () => {

@@ -1,5 +1,7 @@
 import { elapse, startApp, type TestApp } from '@testing/app';
+import { type Observable, Subject } from 'rxjs';
 import { LoginComplete, PostLogout } from '../auth/common-auth.actions';
+import { ignore } from '../utils/ignore';
 import type { CachedActionConfig } from './cache.model';
 import { CachedAction } from './cached-action';
 
@@ -48,6 +50,20 @@ it.each([
   runs();
   await event();
   expect(runs()).toBe(runsAgain);
+});
+
+it('does not count a run that failed', () => {
+  const server$ = new Subject<void>();
+  const descriptor = {
+    value: (...args: unknown[]): Observable<void> | undefined => (args.length ? server$ : undefined),
+  };
+  CachedAction({ cacheKey: 'test', cacheDuration: 60_000 })({}, 'load', descriptor);
+  const load = () => descriptor.value({}, { enableActionCaching: { enableActionCaching: true } });
+
+  load()?.subscribe({ error: ignore });
+  expect(load()).toBeUndefined();
+  server$.error(new Error());
+  expect(load()).toBeDefined();
 });
 
 it('refuses to be set up or called wrongly', () => {

@@ -37,14 +37,24 @@ export class CachedActionService implements LifecycleConsumer {
     return valid;
   }
 
-  saveLastInvocation(config: CachedActionConfig): void {
-    this.entries.set(config.cacheKey, {
+  /** Returns the way to take it back, which leaves the entry of a later run alone. */
+  saveLastInvocation(config: CachedActionConfig): () => void {
+    const entry: Entry = {
       appReadyMinPauseDuration: DEFAULT_MIN_PAUSE,
       appResumedMinPauseDuration: DEFAULT_MIN_PAUSE,
       ...config,
       lastInvocation: Date.now(),
       isCacheValid: true,
-    });
+    };
+    this.entries.set(config.cacheKey, entry);
+    return () => {
+      if (this.entries.get(config.cacheKey) === entry) this.forget(config.cacheKey);
+    };
+  }
+
+  /** For a handler that ends well although it has not got what it asked for. */
+  forget(cacheKey: string): void {
+    this.entries.delete(cacheKey);
   }
 
   vemoLifecycleOnAppResumed(pauseMs: number): void {
@@ -71,7 +81,7 @@ export class CachedActionService implements LifecycleConsumer {
     this.invalidate(Trigger.OnPostLogout);
   }
 
-  private invalidate(trigger: Trigger, applies: (entry: Entry) => boolean = () => true): void {
+  invalidate(trigger: Trigger, applies: (entry: Entry) => boolean = () => true): void {
     for (const entry of this.entries.values()) {
       if (entry.invalidationTriggers?.includes(trigger) && applies(entry)) entry.isCacheValid = false;
     }

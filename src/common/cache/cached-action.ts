@@ -1,4 +1,5 @@
 import { inject, provideEnvironmentInitializer } from '@angular/core';
+import { isObservable, tap } from 'rxjs';
 import type { CachedActionConfig, CachedActionPayload } from './cache.model';
 import { CachedActionService } from './cached-action.service';
 
@@ -7,7 +8,10 @@ let registry: CachedActionService | undefined;
 
 export const provideCache = () => provideEnvironmentInitializer(() => (registry = inject(CachedActionService)));
 
-/** Lets an action handler skip its work while its last run is valid, if the dispatched action allows that. */
+/**
+ * Lets an action handler skip its work while its last run is valid, if the dispatched action allows that. A run that
+ * fails does not count.
+ */
 export function CachedAction(config: CachedActionConfig) {
   checkConfig(config);
   return (_state: object, _name: string, descriptor: PropertyDescriptor) => {
@@ -20,10 +24,16 @@ export function CachedAction(config: CachedActionConfig) {
       }
       if (allowsCaching(args, config) && registry.isCacheValid(config)) return undefined;
       // Before the handler runs, so that a second dispatch is skipped while the first is under way.
-      registry.saveLastInvocation(config);
-      return handler.apply(this, args);
+      const takeBack = registry.saveLastInvocation(config);
+      return onFailure(handler.apply(this, args), takeBack);
     };
   };
+}
+
+function onFailure(result: unknown, act: () => void): unknown {
+  if (isObservable(result)) return result.pipe(tap({ error: act }));
+  if (result instanceof Promise) result.catch(act);
+  return result;
 }
 
 function checkConfig({ cacheKey, cacheDuration, invalidationTriggers = [] }: CachedActionConfig): void {

@@ -1,6 +1,8 @@
 import { createPropertySelectors, Selector, StateToken } from '@ngxs/store';
 
 export interface DeviceStateModel {
+  /** What its owner calls the phone. */
+  name?: string;
   model: string;
   modelIdentifier: string;
   platform: 'ios' | 'android' | 'web';

@@ -136,11 +136,11 @@ describe('the deferred queue', () => {
     expect(news()).toEqual(['later']);
     await elapse(1000);
     expect(news()).toEqual(['earlier', 'low']);
-    // The fourth is the app's own refresh of its texts.
-    expect(statistics.mock.calls).toEqual([
+    // Three more are the app's own: its texts, the cart and the wine list.
+    expect(statistics.mock.calls.filter(([, figures]) => figures?.['queueType'] === 'APP_READY')).toEqual([
       [
         'DeferredLifecycleStatistics',
-        { averageDelay: 250, shortestDelay: 100, longestDelay: 400, queueLength: 4, queueType: 'APP_READY' },
+        { averageDelay: 350, shortestDelay: 100, longestDelay: 600, queueLength: 6, queueType: 'APP_READY' },
       ],
     ]);
   });

@@ -51,10 +51,29 @@ export interface DeviceProPlugin {
   getLanguageCode(): Promise<{ value: string }>;
 }
 
+export type LocationPermission = 'not_determined' | 'granted' | 'denied';
+
+/** After "denied_once" Android may ask again; after "denied" only the settings change the answer. */
+export type PermissionStatus = LocationPermission | 'denied_once' | 'granted_when_in_use';
+
+export interface DiagnosticPlugin {
+  /** The phone's location services, whatever this app may do. */
+  isLocationEnabled(): Promise<{ enabled: boolean }>;
+  isLocationAuthorized(): Promise<{ authorized: boolean }>;
+  getLocationAuthorizationStatus(): Promise<{ status: PermissionStatus }>;
+  requestLocationAuthorization(options: { mode: 'when_in_use' }): Promise<{ status: LocationPermission }>;
+  getCameraAuthorizationStatus(options: { externalStorage: boolean }): Promise<{ status: PermissionStatus }>;
+  isRemoteNotificationsEnabled(): Promise<{ enabled: boolean }>;
+  /** Opens the app's page in the phone's settings. */
+  switchToSettings(): Promise<void>;
+}
+
 export interface BrowserProOpenOptions {
   tintColor?: string;
   headerLineColor?: string;
   closeButtonTitle?: string;
+  /** With false, the page is still there when the window opens again. */
+  resetBrowserAfterClose?: boolean;
 }
 
 export interface BrowserProEvents {
@@ -74,20 +93,27 @@ export interface BrowserProPlugin extends Emits<BrowserProEvents> {
   open(options: BrowserProOpenOptions): Promise<void>;
   close(): Promise<void>;
   clearCookies(): Promise<void>;
+  /** Drops the page, loaded or loading. */
+  reset(): Promise<void>;
 }
 
 export interface FirebasePlugin extends Emits<{ deepLinkOpen: { url?: string } }> {
   logEvent(options: { name: string; parameters: Record<string, unknown> }): Promise<void>;
   setScreenName(options: { screenName: string }): Promise<void>;
-  setUserId(options: { userId: string }): Promise<void>;
-  setUserProperty(options: { name: string; value: string }): Promise<void>;
+  setUserId(options: { userId: string | null }): Promise<void>;
+  setUserProperty(options: { name: string; value: string | null }): Promise<void>;
 }
 
-export type FacebookPlugin = Emits<{ deferredDeepLinkOpen: { url?: string } }>;
+export interface FacebookPlugin extends Emits<{ deferredDeepLinkOpen: { url?: string } }> {
+  getAutoLogAppEventsEnabled(): Promise<{ enabled: boolean }>;
+  setAutoLogAppEventsEnabled(options: { enabled: boolean }): Promise<void>;
+  setAdvertiserIDCollectionEnabled(options: { enabled: boolean }): Promise<void>;
+}
 
 export interface MarketingCloudPlugin {
-  contactKey(): Promise<{ hasContactKey: boolean }>;
+  contactKey(): Promise<{ hasContactKey: boolean; contactKey?: string }>;
   deviceIdentifier(): Promise<{ hasDeviceIdentifier: boolean; deviceIdentifier?: string }>;
+  deviceToken(): Promise<{ hasDeviceToken: boolean; deviceToken?: string }>;
   setContactKey(options: { value: string }): Promise<void>;
   setAttribute(options: { name: string; value: string }): Promise<void>;
   getAttribute(options: { name: string }): Promise<{ attribute?: string }>;
@@ -104,6 +130,16 @@ export interface SystemBrowserPlugin {
 
 export interface AndroidIntentPlugin {
   startActivity(options: { action: string; extras: Record<string, string> }): Promise<void>;
+}
+
+export interface FileSharerPlugin {
+  /** Offers a file to the phone's share sheet. Also fails when the sheet is closed without a choice. */
+  share(options: { filename: string; base64Data: string; contentType: string }): Promise<void>;
+}
+
+export interface PdfViewerPlugin {
+  /** Settles when the document is on the screen, or has failed to load. */
+  open(options: { url: string; closeButtonTitle?: string; iosTextColor?: string }): Promise<void>;
 }
 
 export interface RateAppPlugin {

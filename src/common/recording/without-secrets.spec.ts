@@ -8,6 +8,13 @@ it.each([
   ['/login?back=%2Fsuccess%3Fcode%3DSECRET', '/login?back=%2Fsuccess%3Fcode%3D[hidden]'],
   ['failed for url: "/x?code=SECRET" twice', 'failed for url: "/x?code=[hidden]" twice'],
   ['/search?barcode=761&zipcode=8400', '/search?barcode=761&zipcode=8400'],
+  ['/giftcard-pincode-entry/giftcard/1600471100002018', '/giftcard-pincode-entry/giftcard/[hidden]'],
+  ['card 1600 4711 0000 2018 at 1678791918975', 'card [hidden] at 1678791918975'],
+  [
+    `/employee-discount-card/delete/CPP4711000101/${'a1'.repeat(32)}?x=1`,
+    '/employee-discount-card/delete/[hidden]?x=1',
+  ],
+  ['/loyalty/zelvo/add/2501090000017?language=de', '/loyalty/zelvo/add/[hidden]?language=de'],
 ])('cleans %s', (address, cleaned) => {
   expect(withoutSecrets(address)).toBe(cleaned);
 });
@@ -30,4 +37,10 @@ it('cleans a copy of records and errors, however they are nested', () => {
   });
   expect((cleaned['error'] as Error).stack).not.toContain('SECRET');
   expect(error.message).toContain('SECRET');
+});
+
+it('hides the loyalty card everywhere but in the tags of a report', () => {
+  const cleaned = withoutSecrets({ details: { tags: { zelvo: '1' } }, body: { zelvo: '1', cardAuthCode: '2' } });
+  expect(cleaned.details.tags).toEqual({ zelvo: '1' });
+  expect(cleaned.body).toEqual({ zelvo: '[hidden]', cardAuthCode: '[hidden]' });
 });

@@ -28,6 +28,8 @@ export class StateStorageBus {
   private initialized = false;
   /** The last write of each key, behind which the next one queues. */
   private readonly lastWrites = new Map<string, Promise<unknown>>();
+  /** Each automatically written state as it was when it was last read or written. */
+  private readonly settled = new Map<string, object>();
   /** Exists while writing is suspended: the keys that asked to be written meanwhile. */
   private heldBack?: Set<string>;
 
@@ -72,7 +74,8 @@ export class StateStorageBus {
     }
   }
 
-  setupAutowrite({ key, debounceAutoPersistsInMs }: StorageRegistration): void {
+  setupAutowrite({ key, ctx, debounceAutoPersistsInMs }: StorageRegistration): void {
+    this.settled.set(key, ctx.getState());
     this.store
       .select((states: Record<string, object>) => states[key])
       .pipe(
@@ -105,6 +108,14 @@ export class StateStorageBus {
     await Promise.all(automatic.map(({ key }) => this.write(key)));
   }
 
+  /** The phone may end an app in the background without notice, so no change waits for its debounce there. */
+  async writeWaiting(): Promise<void> {
+    const waiting = this.registrations.filter(
+      ({ key, ctx }) => this.settled.has(key) && this.settled.get(key) !== ctx.getState(),
+    );
+    await Promise.all(waiting.map(({ key }) => this.write(key)));
+  }
+
   /** Resolves once nothing is being written any more. From then on nothing is, until `resumeWrites`. */
   async suspendWrites(): Promise<void> {
     this.heldBack ??= new Set();
@@ -133,6 +144,7 @@ export class StateStorageBus {
       if (!writing) return undefined;
       await writing;
     }
+    if (this.settled.has(key)) this.settled.set(key, current);
     state.vemoStorageOnStatePersisted?.(value);
     return value;
   }

@@ -2,7 +2,7 @@ import type { ScrollCustomEvent } from '@ionic/angular';
 import type { IonContent } from '@ionic/angular/ion-content';
 import { fromEvent, map } from 'rxjs';
 
-const wantsLessMotion = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
+export const wantsLessMotion = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
 
 /** For the browser's `scrollTo`. */
 export const scrollBehavior = (): ScrollBehavior => (wantsLessMotion() ? 'instant' : 'smooth');

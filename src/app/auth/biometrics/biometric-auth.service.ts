@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { injectText } from '@common/i18n/text';
 import { BiometricPrompt } from '@common/plugins/plugins';
 import type { BiometricPromptOptions } from '@common/plugins/plugins.model';
-import { TranslateService } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
 import { catchError, defer, map, type Observable, of } from 'rxjs';
 import { ShowBiometricAuthDialog } from './biometrics.actions';
@@ -18,7 +18,7 @@ const METHODS: Partial<Record<string, BiometricAuthType>> = {
 @Injectable({ providedIn: 'root' })
 export class BiometricAuthService {
   private readonly store = inject(Store);
-  private readonly translate = inject(TranslateService);
+  private readonly text = injectText();
 
   getBiometricAuthenticationMethod(): Observable<BiometricAuthType> {
     return defer(() => BiometricPrompt.isAvailable()).pipe(
@@ -28,7 +28,7 @@ export class BiometricAuthService {
   }
 
   showBiometricAuthenticationDialog(options?: Partial<BiometricPromptOptions>): Observable<boolean> {
-    const text = (key: string) => this.translate.instant(key) as string;
+    const { text } = this;
     return defer(() =>
       BiometricPrompt.show({
         title: text('app.auth.biometric.dialog.title'),

@@ -1,3 +1,4 @@
+import { ENVIRONMENT } from '@app/core/environment/environment';
 import { Selector, StateToken } from '@ngxs/store';
 import {
   type BiometricAuthType,
@@ -18,8 +19,17 @@ export interface BiometricsStateModel {
 
 export const BIOMETRICS = new StateToken<BiometricsStateModel>('biometrics');
 
-export const isBiometricAuthenticationRequired = ({ biometricAuthType, automaticLockStart }: BiometricsStateModel) =>
-  isBiometricMethod(biometricAuthType) && automaticLockStart !== null && Date.parse(automaticLockStart) <= Date.now();
+export const OPEN_FOR_MS = ENVIRONMENT.AUTOMATIC_LOCK_AFTER * 60_000;
+
+/** Also when the time lies before the check that opened the lock: then the phone's clock has been set back. */
+export function isLockShut({ automaticLockStart }: BiometricsStateModel): boolean {
+  if (automaticLockStart === null) return false;
+  const timeLeft = Date.parse(automaticLockStart) - Date.now();
+  return timeLeft <= 0 || timeLeft > OPEN_FOR_MS;
+}
+
+export const isBiometricAuthenticationRequired = (state: BiometricsStateModel) =>
+  isBiometricMethod(state.biometricAuthType) && isLockShut(state);
 
 export class BiometricSelectors {
   @Selector([BIOMETRICS])

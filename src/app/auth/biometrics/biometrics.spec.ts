@@ -41,6 +41,18 @@ it('asks the phone at every start until it has a method', async () => {
   expect(detected).toEqual(['none', 'none', 'touch', 'touch']);
 });
 
+it.each([
+  ['into the time when it was open', 16 * MINUTE, 10 * MINUTE],
+  ['to before the check', 0, 60 * MINUTE],
+])('is shut when the clock is set back %s', async (_, waited, setBack) => {
+  await startWith('face');
+  await protectCheckout();
+  await unlock('checkout');
+  await elapse(waited);
+  vi.setSystemTime(Date.now() - setBack);
+  expect(app.store.selectSnapshot(BiometricSelectors.sectionRequiresBiometricAuthentication('checkout'))).toBe(true);
+});
+
 it('stays open for fifteen minutes after a check, also over a restart', async () => {
   await startWith('face');
   await protectCheckout();

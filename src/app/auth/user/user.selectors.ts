@@ -1,5 +1,5 @@
 import { Selector, StateToken } from '@ngxs/store';
-import type { LoginType } from '../auth.model';
+import { LoginType } from '../auth.model';
 import type { Account, DeliveryAddress } from './user.model';
 
 export interface UserStateModel {
@@ -23,6 +23,12 @@ export class UserSelectors {
   @Selector([USER])
   static loginType({ loginType }: UserStateModel) {
     return loginType;
+  }
+
+  /** Coupons and stamp passes hang on the loyalty card, which the shop login does not open. */
+  @Selector([USER])
+  static isLoggedInWithZelvoId({ isLoggedIn, loginType }: UserStateModel) {
+    return isLoggedIn && loginType === LoginType.ZelvoId;
   }
 
   @Selector([USER])

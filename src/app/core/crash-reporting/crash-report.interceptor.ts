@@ -19,7 +19,7 @@ import {
 import { withoutSecrets } from '@common/recording/without-secrets';
 import { Store } from '@ngxs/store';
 import { tap } from 'rxjs';
-import { TOKEN_URL } from '../http/rest';
+import { tokenUrl } from '../http/rest';
 
 const DEEPEST_FLATTENING = 5;
 
@@ -46,7 +46,7 @@ export class CrashReportInterceptor implements HttpInterceptor {
     try {
       const { method, url, urlWithParams, responseType, withCredentials } = request;
       const headers = headersOf(request.headers.delete('Authorization'));
-      const body = url.startsWith(TOKEN_URL) ? undefined : plainBody(request.body);
+      const body = url.startsWith(tokenUrl()) ? undefined : plainBody(request.body);
       const params = request.params.toString();
       const response =
         failure instanceof HttpErrorResponse
@@ -82,7 +82,7 @@ export class CrashReportInterceptor implements HttpInterceptor {
     const { url, urlWithParams } = request;
     const { ok, status, statusText, type } = response;
     const timestamp = CrashReportClock.getTimestamp();
-    const body = url.startsWith(TOKEN_URL) ? undefined : JSON.stringify(withoutSecrets(response.body));
+    const body = url.startsWith(tokenUrl()) ? undefined : JSON.stringify(withoutSecrets(response.body));
     const headers = JSON.stringify(withoutSecrets(headersOf(response.headers)));
     crashReporter.captureEvent({
       message: 'ExtendedRequestLog',

@@ -6,7 +6,7 @@ import { crashReporter, FULL_LOGGING_KEY } from '@common/recording/crash-reporte
 import { ignore } from '@common/utils/ignore';
 import type { Breadcrumb, Event } from '@sentry/angular';
 import { startApp } from '@testing/app';
-import { rest, TOKEN_URL } from '../http/rest';
+import { rest, tokenUrl } from '../http/rest';
 import { reportStorageError, reportUnhandledError } from './error-handlers';
 import { isEventSampled } from './sampling';
 
@@ -30,11 +30,11 @@ async function startRecording() {
 }
 
 it.each([
-  [rest`/account/cards`, { cardNr: '16001', pin: 'SECRET' }, '16001'],
-  [rest`/account/cards`, '{"cardNr":"16001","pin":"SECRET"}', '16001'],
-  [rest`/account/cards`, new HttpParams({ fromObject: { cardNr: '16001', pin: 'SECRET' } }), '16001'],
-  [TOKEN_URL, 'cardNr=16001&username=SECRET', undefined],
-])('notes a failed request to %s without its secrets: case %#', async (url, body, cardNr) => {
+  [rest`/account/cards`, { store: '16001', cardNr: 'SECRET', pin: 'SECRET' }, '16001'],
+  [rest`/account/cards`, '{"store":"16001","cardNr":"SECRET","pin":"SECRET"}', '16001'],
+  [rest`/account/cards`, new HttpParams({ fromObject: { store: '16001', cardNr: 'SECRET', pin: 'SECRET' } }), '16001'],
+  [tokenUrl(), 'store=16001&username=SECRET', undefined],
+])('notes a failed request to %s without its secrets: case %#', async (url, body, store) => {
   const { post, breadcrumbs } = await startRecording();
   post(url, body, { code: 'SECRET' }).flush({ type: 'WrongPin' }, { status: 400, statusText: 'Bad' });
 
@@ -44,15 +44,15 @@ it.each([
     'request.headers.device_id': 'device-1',
     'response.error.type': 'WrongPin',
   });
-  expect(data?.['request.body.cardNr']).toBe(cardNr);
+  expect(data?.['request.body.store']).toBe(store);
   expect(JSON.stringify(breadcrumbs)).not.toMatch(/SECRET|Authorization/);
 });
 
 it('logs every answer when full logging was on at the start, but no token', async () => {
   localStorage.setItem(FULL_LOGGING_KEY, 'true');
   const { post, events } = await startRecording();
-  post(rest`/account/cards`, {}).flush({ cardNr: '16001', pin: 'SECRET' });
-  post(TOKEN_URL, '').flush({ anything: 'SECRET' });
+  post(rest`/account/cards`, {}).flush({ store: '16001', cardNr: 'SECRET', pin: 'SECRET' });
+  post(tokenUrl(), '').flush({ anything: 'SECRET' });
 
   expect(events.map(({ message }) => message)).toEqual(['ExtendedRequestLog', 'ExtendedRequestLog']);
   expect(JSON.stringify(events)).toContain('16001');

@@ -8,7 +8,7 @@ const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 const URL_PATH = '/apps/vemo-app';
 
-/** Everything that is fixed for the life of the process. */
+/** Everything that is fixed for the life of the process. Only the developer page writes to it: the two `HOST`s. */
 export const ENVIRONMENT = {
   ENVIRONMENT_NAME: isDevMode() ? 'DEVELOPMENT' : 'PRODUCTION',
   PRODUCTION: !isDevMode(),

@@ -4,9 +4,14 @@ export const APP_PACKAGE_ID = 'example.vemo.app';
 
 const { host, loyaltyHost } = SETTINGS;
 const loyaltyTerms = `${loyaltyHost}/de/ueber-zelvo/agb.mobile.html`;
+const stampPassHelp = `${loyaltyHost}/de/hilfe/sammelpaesse.html`;
+const couponHelp = `${loyaltyHost}/de/hilfe/digitale-bons.html`;
+const paymentCardHelp = `${host}/de/services/digitale-zahlkarte.html`;
+const giftCardHelp = `${host}/de/services/geschenkkarte.html`;
 const storesAndHours = `${host}/de/unternehmen/standorte-und-oeffnungszeiten.html`;
 const vintages = '/de/weine/wein-expertise/weinwissen/trinkreife.html';
-const vouchers = 'https://vouchers.example/vemo';
+const vouchers = 'https://vouchers.example/directlink/3f0c6a52-91d7-4b1e-8a64-5c27e0d9b713';
+const frenchVouchers = 'https://vouchers.example/directlink/b85e14c9-2a6f-47d3-9c08-71f4a3e6d520';
 
 export const URLS = {
   HOST: host,
@@ -36,7 +41,7 @@ export const URLS = {
     IMPRESSUM_EMAIL_BODY: 'Version: Vemo {appVersion} von {osPlatform} {osVersion}',
   },
   APP_STORE: { ANDROID: `market://details?id=${APP_PACKAGE_ID}`, ANDROID_WEB: 'play.google.com/store' },
-  SOVENDUS: { DE: vouchers, FR: `${vouchers}-fr`, IT: vouchers, EN: vouchers },
+  SOVENDUS: { DE: vouchers, FR: frenchVouchers, IT: vouchers, EN: vouchers },
   UVALIA: {
     VINTAGE_YEAR_REVIEW_DE: vintages,
     VINTAGE_YEAR_REVIEW_EN: vintages,
@@ -66,6 +71,36 @@ export const URLS = {
   ZELVO_APP_DEEPLINKS: ['de', 'fr', 'it', 'en'].map(
     (language) => `${loyaltyHost}/${language}/app-digitale-services/digitale-sammelpaesse.html`,
   ),
+  STAMP_PASS_HELP: {
+    de: stampPassHelp,
+    fr: `${loyaltyHost}/fr/aide/cartes-de-collecte.html`,
+    it: `${loyaltyHost}/it/aiuto/tessere-bollini.html`,
+    en: stampPassHelp,
+  },
+  COUPON_HELP: {
+    de: couponHelp,
+    fr: `${loyaltyHost}/fr/aide/bons-numeriques.html`,
+    it: `${loyaltyHost}/it/aiuto/buoni-digitali.html`,
+    en: couponHelp,
+  },
+  PAYMENT_CARD_HELP: {
+    de: paymentCardHelp,
+    fr: `${host}/fr/services/carte-de-paiement.html`,
+    it: `${host}/it/servizi/carta-di-pagamento.html`,
+    en: paymentCardHelp,
+  },
+  GIFT_CARD_HELP: {
+    de: giftCardHelp,
+    fr: `${host}/fr/services/carte-cadeau.html`,
+    it: `${host}/it/servizi/carta-regalo.html`,
+    en: giftCardHelp,
+  },
+  DELIVERY_TERMS: {
+    de: '/de/wie-wir-liefern.html',
+    fr: '/fr/conditions-livraison.html',
+    it: '/it/condizioni-di-consegna.html',
+    en: '/en/delivery-terms.html',
+  },
   TWINT_URL_SCHEME_IOS: 'twint-',
   TWINT_URL_SCHEME_ANDROID: 'intent://payment',
   FIREBASE_DYNAMIC_LINK_PREFIX: SETTINGS.dynamicLinkHost,

@@ -12,7 +12,7 @@ import { NetworkSelectors } from '@common/network/network.selectors';
 import { isFullLoggingOn } from '@common/recording/crash-reporter';
 import { elapse, startApp, type TestApp } from '@testing/app';
 import { bridge } from '@testing/bridge';
-import { rest, TOKEN_URL } from './rest';
+import { rest, tokenUrl } from './rest';
 
 let app: TestApp;
 let appReady: (boolean | null)[];
@@ -46,7 +46,7 @@ const refuse = (request: TestRequest, body: object | string | null, status = 400
 const denyAccess = (request: TestRequest) => refuse(request, { type: 'AccessDeniedError' }, 401);
 const announceMaintenance = (request: TestRequest) =>
   refuse(request, { errorType: 'MaintenanceMode', message: 'm' }, 503);
-const grantToken = (access_token: string) => app.request(TOKEN_URL).flush({ access_token, refresh_token: 'r' });
+const grantToken = (access_token: string) => app.request(tokenUrl()).flush({ access_token, refresh_token: 'r' });
 const sendAccount = () => app.request('/account').flush({ customerId: '1' });
 const bearerOf = ({ request }: TestRequest) => request.headers.get('Authorization');
 
@@ -65,7 +65,7 @@ describe('the session check', () => {
     [rest`/account/locations/favorites/7`, true],
     [rest`/account/digital-payment-card/load-with-zelvopoints-status`, true],
     [rest`/account/addresses`, false],
-    [TOKEN_URL, false],
+    [tokenUrl(), false],
     ['https://maps.example/tiles', false],
   ])('%s waits for it: %s', (url, waits) => {
     call(url);
@@ -89,7 +89,7 @@ describe('the session check', () => {
 
   it.each([
     ['new', true, () => [grantToken('new'), sendAccount()]],
-    ['old', false, () => refuse(app.request(TOKEN_URL), null, 500)],
+    ['old', false, () => refuse(app.request(tokenUrl()), null, 500)],
   ])(
     'tries to renew a refused token before it lets the calls go, with the %s one',
     async (token, didRefresh, answer) => {
@@ -128,7 +128,7 @@ describe('once the session is checked', () => {
     [rest`/cart`, ['Authorization', 'Content-Type', 'X-Device-Infos', 'device_id'], true],
     [rest`/messages/since/0`, ['Content-Type', 'X-Device-Infos', 'device_id'], true],
     [rest`/config`, ['Content-Type', 'X-Device-Infos', 'device_id'], true],
-    [TOKEN_URL, ['X-Device-Infos', 'device_id'], false],
+    [tokenUrl(), ['X-Device-Infos', 'device_id'], false],
     [`https://stranger.example/?to=${rest`/cart`}`, [], false],
   ])('%s carries %j', (url, headers, isRest) => {
     signIn('token');
@@ -207,6 +207,15 @@ describe('once the session is checked', () => {
     expect(actions).toStrictEqual([new Logout(), new UnsetShopUsername()]);
   });
 
+  it('asks a guest to sign in each time a call needs an account', () => {
+    const renewals = app.watch(RefreshToken);
+    for (const attempt of [1, 2]) {
+      call(rest`/cart`);
+      denyAccess(app.request('/cart'));
+      expect(renewals).toHaveLength(attempt);
+    }
+  });
+
   describe('a refused token', () => {
     beforeEach(() => signIn('old'));
 
@@ -247,7 +256,7 @@ describe('once the session is checked', () => {
       grantToken('new');
       sendAccount();
       denyAccess(slow);
-      expect([bearerOf(app.request('/slow')), app.requests(TOKEN_URL)]).toEqual(['Bearer new', []]);
+      expect([bearerOf(app.request('/slow')), app.requests(tokenUrl())]).toEqual(['Bearer new', []]);
     });
 
     it('is not renewed round and round when the new one is refused too', () => {
@@ -255,14 +264,22 @@ describe('once the session is checked', () => {
       denyAccess(app.request('/cart'));
       grantToken('new');
       app.requests().forEach(denyAccess);
+      denyAccess(app.request('/oauth/revoke'));
       expect(app.requests()).toEqual([]);
+    });
+
+    it('fails the call at once when the server cannot be asked for a new one', () => {
+      const outcome = call(rest`/cart`);
+      denyAccess(app.request('/cart'));
+      app.request(tokenUrl()).flush(null, { status: 502, statusText: 'Bad Gateway' });
+      expect(outcome.error).toEqual({ errorType: 'UnclassifiedError', message: '' });
     });
 
     it('fails the calls of a session that cannot be renewed at once, and never repeats them for the next', () => {
       const outcomes = [call(rest`/held`), call(rest`/slow`)];
       const slow = app.request('/slow');
       denyAccess(app.request('/held'));
-      refuse(app.request(TOKEN_URL), { error: 'invalid_grant' });
+      refuse(app.request(tokenUrl()), { error: 'invalid_grant' });
       signIn('somebody else');
       denyAccess(slow);
       expect(outcomes).toMatchObject(Array(2).fill({ error: { errorType: 'AccessDeniedError' } }));

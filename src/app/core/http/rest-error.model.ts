@@ -13,6 +13,7 @@ export const RestErrorType = {
   HandledIpLockout: 'HandledIpLockoutError',
   MaintenanceMode: 'MaintenanceMode',
   NoInternetConnection: 'NoInternetConnection',
+  UnknownIdentifier: 'UnknownIdentifierError',
   UsernameNotFound: 'UsernameNotFoundError',
   /** A failure that names no type; no server uses this name. */
   Unclassified: 'UnclassifiedError',

@@ -14,9 +14,23 @@ export const STORED_DATA = {
     preferences: { owner: 'shell/preferences', wipedBy: 'reset' },
     ip_lockout: { owner: 'core/ip-lockout', wipedBy: 'reset' },
     product_carousel: { owner: 'product/product-carousel', wipedBy: 'the end of the session' },
+    cards: { owner: 'cards', wipedBy: 'the end of the session; gift cards of no account by a reset', encrypted: true },
+    shopping_list: { owner: 'lists', wipedBy: 'a logout; after a lost session unsent changes wait for the next login' },
+    dc: { owner: 'coupons', wipedBy: 'the end of the session; the reference lists by reset' },
+    orders: { owner: 'orders', wipedBy: 'the end of the session' },
+    dsp: { owner: 'stamp-passes', wipedBy: 'the end of the session; the reference lists by reset' },
+    games: { owner: 'stamp-passes/games', wipedBy: 'the end of the session' },
+    widget: { owner: 'content/home/quick-links', wipedBy: 'reset' },
+    categories: { owner: 'catalogue/categories', wipedBy: 'reset' },
+    filter_location_actionsmagazin: { owner: 'catalogue/filter', wipedBy: 'reset' },
     scanner: { owner: 'common/scan', wipedBy: 'reset', encrypted: true },
   },
+  /** Behind the same prefix, but written by their owners rather than with a state. */
+  items: {
+    cart: { owner: 'cart', wipedBy: 'reset' },
+  },
   secureStorage: {
+    'pgc-<card number>': { owner: 'cards', wipedBy: 'the next PIN that is accepted for the card' },
     'vemoapp:appLoginCredentials': { owner: 'core/storage', wipedBy: 'the next saved login' },
   },
   webView: {

@@ -64,7 +64,7 @@ it.each([
   [false, false, [], { amount: undefined, disabled: false }],
   [true, true, [], { amount: undefined, disabled: false }],
   [true, false, [], { amount: '84.35', disabled: false }],
-  [false, true, [{ productId: '1' }], { amount: undefined, disabled: true }],
+  [false, true, [{ productId: '1', quantity: 1 }], { amount: undefined, disabled: true }],
 ])(
   'the cart button, signed in: %s, empty: %s, pending: %j',
   async (isLoggedIn, emptyCart, productsPendingInQueue, shown) => {

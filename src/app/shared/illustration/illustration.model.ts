@@ -96,6 +96,15 @@ export const SCENES = {
       { art: 'die', x: 75, y: 79, size: 42, turn: 10 },
     ],
   },
+  selfScanning: {
+    ground: 'blue',
+    pieces: [
+      { art: 'lettuce', x: 30, y: 42, size: 42, turn: -20 },
+      { art: 'tomato', x: 46, y: 52, size: 32 },
+      { art: 'basket', x: 38, y: 62, size: 72 },
+      { art: 'phone', x: 74, y: 52, size: 66, turn: 12 },
+    ],
+  },
   terms: {
     ground: 'orange',
     pieces: [

@@ -2,6 +2,7 @@ import { SecurityContext } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { DomSanitizer } from '@angular/platform-browser';
 import { FormatDateLongPipe } from './format-date-long.pipe';
+import { HighlightSearchPipe } from './highlight-search.pipe';
 import { JoinPipe } from './join.pipe';
 import { SafeHtmlPipe } from './safe-html.pipe';
 import { TakeFirstLetterPipe } from './take-first-letter.pipe';
@@ -58,7 +59,6 @@ describe('safeHtml', () => {
 
   it.each([
     '<p class="lead" style="color: red">Nur <b>heute</b><br></p>',
-    '<style>.lead { color: red }</style><p class="lead">Neu</p>',
     '<a href="https://example.org/?a=1&amp;b=2" target="_blank">Web</a>',
     '<a href="tel:0800">Anruf</a><a href="shop-app://offers">App</a><a href="/p/1">Produkt</a>',
     '<table><tbody><tr><td><img src="/a.png" alt="A"></td></tr></tbody></table>',
@@ -66,14 +66,30 @@ describe('safeHtml', () => {
 
   it.each([
     ['a<script>steal()</script>', 'a'],
+    ['<p>a</p><style>ion-app { display: none }</style>', '<p>a</p>'],
+    ['<form action="//evil.example"><input type="password">a</form>', 'a'],
+    ['<p style="color: red; position: fixed; inset: 0">a</p>', '<p style="color: red">a</p>'],
+    ['<p class="lead ion-page" popover>a</p>', '<p class="lead">a</p>'],
     ['<img src="x" onerror="steal()">', '<img src="x">'],
     ['<a href="javascript:steal()">a</a>', '<a>a</a>'],
     ['<a href=" jAva&#9;Script&colon;steal()">a</a>', '<a>a</a>'],
     ['<a href="data:text/html,<script>steal()</script>">a</a>', '<a>a</a>'],
-    ['<svg onload="steal()"><a xlink:href="javascript:steal()"></a></svg>', '<svg><a></a></svg>'],
+    ['<svg onload="steal()"><a xlink:href="javascript:steal()"></a></svg>', ''],
     ['<iframe srcdoc="<script>steal()</script>"></iframe><object data="x"></object>', ''],
-    ['<button formaction="javascript:steal()">a</button>', '<button>a</button>'],
+    ['<button formaction="javascript:steal()">a</button>', 'a'],
     ['<base href="//evil.example"><meta http-equiv="refresh" content="0;url=//evil.example">', ''],
     [null, ''],
   ])('disarms %s', (html, rest) => expect(shown(html)).toBe(rest));
+});
+
+it.each([
+  ['Bahnhofstrasse', 'HOF', false, 'Bahn<strong>hof</strong>strasse'],
+  ['Milch, Vollmilch', 'MIL', false, '<strong>Mil</strong>ch, Voll<strong>mil</strong>ch'],
+  ['a.b axb', 'a.b', true, '<span class="search-highlight">a.b</span> axb'],
+  ['<img> & Co', 'img', false, '&#60;<strong>img</strong>&#62; &#38; Co'],
+  ['Salz & Pfeffer', '38', false, 'Salz &#38; Pfeffer'],
+  ['<b>', '', false, '&#60;b&#62;'],
+  [undefined, 'a', false, ''],
+])('highlightSearch marks in "%s" the term "%s"', (text, term, asSpan, markup) => {
+  expect(new HighlightSearchPipe().transform(text, term, asSpan)).toBe(markup);
 });

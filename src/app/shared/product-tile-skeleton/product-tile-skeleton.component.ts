@@ -1,21 +1,21 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 
-/** A product tile that is still loading, in the tile's exact shape. */
+/** A product tile that is still loading, in the tile's exact shape. Plain HTML, because it delays the real tiles. */
 @Component({
   selector: 'app-product-tile-skeleton',
   template: `
-    <ion-skeleton-text class="picture" animated />
-    <div class="lines">
-      <ion-skeleton-text class="content" animated />
-      <ion-skeleton-text class="name" animated />
-      <ion-skeleton-text class="origin" animated />
+    <div class="row">
+      <span class="picture"></span>
+      <div class="lines">
+        <span class="content"></span>
+        <span class="name"></span>
+        <span class="origin"></span>
+      </div>
+      <span class="price"></span>
+      <span class="cart"></span>
     </div>
-    <ion-skeleton-text class="price" animated />
-    <ion-skeleton-text class="cart" animated />
   `,
   styleUrl: './product-tile-skeleton.component.scss',
-  imports: [IonSkeletonText],
   host: { 'aria-hidden': 'true' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

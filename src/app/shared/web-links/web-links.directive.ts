@@ -2,14 +2,18 @@ import { Directive, inject } from '@angular/core';
 import { OpenUrl } from '@app/shell/app/app.actions';
 import { Store } from '@ngxs/store';
 
-/** Opens the web links within its element in the in-app browser. Left to the web view, they would replace the app. */
+/**
+ * Opens web links in the in-app browser; left to the web view, they would replace the app. It sits on the root
+ * component, so it serves every page, dialog and toast.
+ */
 @Directive({ selector: '[appWebLinks]', host: { '(click)': 'follow($event)' } })
 export class WebLinksDirective {
   private readonly store = inject(Store);
 
   protected follow(click: Event): void {
-    const link = (click.target as Element).closest('a');
-    if (!link?.protocol.startsWith('http')) return;
+    // By the event's path, which also leads into the shadow tree of a toast.
+    const link = click.composedPath().find((target) => target instanceof HTMLAnchorElement);
+    if (click.defaultPrevented || !link?.protocol.startsWith('http') || link.download) return;
     click.preventDefault();
     this.store.dispatch(new OpenUrl(link.href));
   }

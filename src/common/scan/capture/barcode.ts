@@ -23,6 +23,24 @@ function guessSymbology(code: string): Symbology {
   return /^[\w-]+$/.test(code) ? Symbology.Code128 : Symbology.QR;
 }
 
+const SELF_CORRECTING: Symbology[] = [Symbology.QR, Symbology.DataMatrix];
+const AGREEMENT_MS = 3000;
+
+/** A row of bars can be misread and still pass its check digit, so it counts once two frames agree on it. */
+export class AgreementFilter {
+  private readonly readAt = new Map<string, number>();
+
+  /** All of a frame's codes or none, so that two codes held side by side stay one scan. */
+  agreed(barcodes: Barcode[]): Barcode[] {
+    const now = performance.now();
+    for (const [code, time] of this.readAt) if (now - time >= AGREEMENT_MS) this.readAt.delete(code);
+    const isSure = ({ code, symbology }: Barcode) => SELF_CORRECTING.includes(symbology) || this.readAt.has(code);
+    const areAllSure = barcodes.every(isSure);
+    barcodes.forEach(({ code }) => this.readAt.set(code, now));
+    return areAllSure ? barcodes : [];
+  }
+}
+
 const DUPLICATE_FILTER_MS = 2000;
 
 /** A code stays in front of the camera for many frames, but it is one scan. */

@@ -13,7 +13,7 @@ import { classify } from '../card-code-checks';
 import { DidScanCode, StopScanner } from '../scan.actions';
 import type { ScanCodeType, ScannerConfiguration, ScanOptions } from '../scan.model';
 import type { Symbology } from '../symbology.model';
-import { type Barcode, DuplicateFilter, typedBarcode } from './barcode';
+import { AgreementFilter, type Barcode, DuplicateFilter, typedBarcode } from './barcode';
 import { CaptureViewComponent } from './capture-view.component';
 import { ScanCodeTypeSymbologies } from './code-type-symbologies';
 import { FrameReader, readableNameOf } from './frame-reader';
@@ -29,6 +29,7 @@ export class CodeCapture {
   private readonly app = inject(ApplicationRef);
   private readonly store = inject(Store);
   private readonly reader: FrameReader;
+  private readonly agreement = new AgreementFilter();
   private readonly duplicates = new DuplicateFilter();
 
   private readonly stream = signal<MediaStream | null>(null);
@@ -138,7 +139,7 @@ export class CodeCapture {
     if (!video || !this.capturing() || performance.now() < this.quietUntil) return;
     const barcodes = await this.reader.read(video, this.symbologies);
     if (!stream.active || !this.capturing()) return;
-    const barcode = this.duplicates.firstNew(barcodes);
+    const barcode = this.duplicates.firstNew(this.agreement.agreed(barcodes));
     this.outline.set(barcode?.corners);
     if (barcode) this.report(barcode);
   }

@@ -17,7 +17,7 @@ const READABLE: { symbology: Symbology; name: string; formats: BarcodeFormat[] }
 export const readableNameOf = (symbology: Symbology) => READABLE.find((kind) => kind.symbology === symbology)?.name;
 
 /** Pixels. A card's long number still has two to its thinnest bar, and the decoder's time grows with the area. */
-const MAX_SIDE = 560;
+const REDUCED_SIDE = 560;
 
 /** Finds the barcodes in what a video shows right now. */
 export class FrameReader {
@@ -26,6 +26,8 @@ export class FrameReader {
   private worker?: Worker;
   /** A frame from before a pause may still be with the worker when the camera is back. */
   private busy = false;
+  /** Every other frame is read at the camera's full size, which a code held at a distance needs. */
+  private atFullSize = false;
 
   constructor(private readonly decoderUrl: string) {}
 
@@ -38,6 +40,8 @@ export class FrameReader {
       frame,
       wanted.flatMap(({ formats }) => formats),
     );
+    // The size that has found something is kept, so that the next frame can confirm it.
+    if (!found.length) this.atFullSize = !this.atFullSize;
     return found.flatMap(({ rawValue, format, cornerPoints }) => {
       const kind = wanted.find(({ formats }) => formats.includes(format));
       const corners = cornerPoints.map(({ x, y }) => ({ x: x / frame.width, y: y / frame.height }));
@@ -71,7 +75,7 @@ export class FrameReader {
     if (video.readyState < video.HAVE_CURRENT_DATA || !clientWidth || !clientHeight) return undefined;
 
     const side = Math.min(clientWidth, clientHeight) * Math.min(videoWidth / clientWidth, videoHeight / clientHeight);
-    const reduced = Math.min(Math.round(side), MAX_SIDE);
+    const reduced = Math.min(Math.round(side), this.atFullSize ? Infinity : REDUCED_SIDE);
     if (!reduced) return undefined;
     this.canvas.width = this.canvas.height = reduced;
     const context = this.canvas.getContext('2d', { willReadFrequently: true });
