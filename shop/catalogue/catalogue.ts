@@ -1,48 +1,75 @@
-import type { Price, Product } from '@app/product/product.model';
-import type { Language } from '@app/shell/i18n/i18n.model';
-import { emojiUrl } from '../pictures/art';
+import { DIET_CATEGORIES } from '@app/product-details/product-details.model';
+import { notFound } from '../core/errors';
 import type { Store } from '../store';
 import type { Article, Category } from './catalogue.model';
-import { NEW_PRODUCTS, OFFERS } from './categories.data';
+import { isOnOffer } from './pricing';
 
-const IMAGE_SIZES = ['large', 'medium', 'small'] as const;
+export type Catalogue = Pick<Store, 'categories' | 'articles'>;
 
-export const findCategory = (store: Store, id: string | undefined) => store.categories.find((known) => known.id === id);
-export const findArticle = (store: Store, code: string) => store.articles.find((known) => known.code === code);
+export const OFFERS = 'm_1011';
+export const WEEKLY_DEALS = 'm_1012';
+export const NEW_PRODUCTS = 'm_1061';
+export const ORGANIC = 'm_0940';
+
+export const isWeeklyDeal = ({ campaign }: Article) => campaign === 'week' || campaign === 'weekend';
+const isPopular = ({ rating }: Article) => rating !== undefined && rating.count >= 50 && rating.average >= 4.5;
+
+/** No article names these categories: each collects what fits its rule. */
+const COLLECTIONS = new Map<string, (article: Article) => boolean | undefined>([
+  ['m_9769', isPopular],
+  ['m_1000', (article) => isOnOffer(article) || article.isNew],
+  [OFFERS, isOnOffer],
+  [WEEKLY_DEALS, isWeeklyDeal],
+  ['m_1013', ({ onlineOnly }) => onlineOnly],
+  ['m_1014', ({ points }) => points && !('payWithCash' in points)],
+  ['m_1062', ({ price, originalPrice }) => price === 0 && originalPrice !== undefined],
+  [NEW_PRODUCTS, ({ isNew }) => isNew],
+  [ORGANIC, ({ organic }) => organic],
+  [DIET_CATEGORIES.lactoseFree, ({ lactoseFree }) => lactoseFree],
+  [DIET_CATEGORIES.glutenFree, ({ glutenFree }) => glutenFree],
+  [DIET_CATEGORIES.vegan, ({ vegan }) => vegan],
+  [DIET_CATEGORIES.vegetarian, ({ vegetarian, vegan }) => vegetarian || vegan],
+]);
+
+export const findCategory = ({ categories }: Catalogue, id: string | undefined) =>
+  categories.find((known) => known.id === id);
+
+export function requireCategory(catalogue: Catalogue, id: string): Category {
+  const category = findCategory(catalogue, id);
+  if (!category) throw notFound('There is no such category.');
+  return category;
+}
+
+export const findArticle = ({ articles }: Catalogue, code: string) => articles.find((known) => known.code === code);
+
+export function requireArticle(catalogue: Catalogue, code: string): Article {
+  const article = findArticle(catalogue, code);
+  if (!article) throw notFound('There is no such product.');
+  return article;
+}
+
+export const findArticleByBarcode = ({ articles }: Catalogue, barcode: string) =>
+  articles.find(({ ean }) => ean === barcode);
+
+export const childrenOf = ({ categories }: Catalogue, id: string) =>
+  categories.filter(({ parentId }) => parentId === id);
 
 /** From the top category down to this one. */
-function pathTo(store: Store, id: string | undefined): Category[] {
-  const category = findCategory(store, id);
-  return category ? [...pathTo(store, category.parentId), category] : [];
+export function pathTo(catalogue: Catalogue, id: string | undefined): Category[] {
+  const category = findCategory(catalogue, id);
+  return category ? [...pathTo(catalogue, category.parentId), category] : [];
 }
 
-export function articlesIn(store: Store, { id }: Category): Article[] {
-  if (id === OFFERS) return store.articles.filter(({ originalPrice }) => originalPrice);
-  if (id === NEW_PRODUCTS) return store.articles.filter(({ isNew }) => isNew);
-  return store.articles.filter(({ categoryId }) => pathTo(store, categoryId).some((step) => step.id === id));
-}
+/** The heading under which a cart or a list shows the article. They come in the order of `categories`. */
+export const departmentOf = (catalogue: Catalogue, { categoryId }: Article): Category | undefined =>
+  pathTo(catalogue, categoryId)[1];
 
-const toPrice = (value: number): Price => ({ value, currencyIso: 'CHF', formattedValue: value.toFixed(2) });
+export const listedArticles = ({ articles }: Catalogue) => articles.filter(({ unlisted }) => !unlisted);
 
-export function toProduct(store: Store, article: Article, language: Language): Product {
-  const { code, categoryId, originalPrice, content } = article;
-  return {
-    code,
-    title: article.title[language],
-    images: IMAGE_SIZES.map((usedFor) => ({ usedFor, url: emojiUrl(article.emoji) })),
-    originText: article.origin[language],
-    content: String(content[0]),
-    contentUnit: content[1],
-    price: toPrice(article.price),
-    originalPrice: originalPrice ? toPrice(originalPrice) : undefined,
-    newProduct: article.isNew,
-    available: true,
-    purchasable: true,
-    primaryCategory: categoryId ? { id: categoryId } : undefined,
-    // Analytics counts a product under one name, whichever language its buyer reads.
-    titleForTracking: article.title.de,
-    categoryPathForTracking: pathTo(store, categoryId)
-      .map(({ name }) => name.de)
-      .join('/'),
-  };
+/** With those of the categories below it. */
+export function articlesIn(catalogue: Catalogue, categoryId: string): Article[] {
+  const idsFrom = (id: string): string[] => [id, ...childrenOf(catalogue, id).flatMap((child) => idsFrom(child.id))];
+  const shelves = new Set<string | undefined>(idsFrom(categoryId));
+  const belongs = COLLECTIONS.get(categoryId) ?? ((article) => shelves.has(article.categoryId));
+  return listedArticles(catalogue).filter(belongs);
 }

@@ -1,11 +1,25 @@
 import { say } from '../core/language';
 
-export const FROM = {
-  switzerland: say('Schweiz', 'Suisse', 'Svizzera', 'Switzerland'),
-  italy: say('Italien', 'Italie', 'Italia', 'Italy'),
-  france: say('Frankreich', 'France', 'Francia', 'France'),
-  spain: say('Spanien', 'Espagne', 'Spagna', 'Spain'),
-  peru: say('Peru', 'Pérou', 'Perù', 'Peru'),
-  vietnam: say('Vietnam', 'Viêt Nam', 'Vietnam', 'Vietnam'),
-  japan: say('Japan', 'Japon', 'Giappone', 'Japan'),
+export const ORIGINS = {
+  AR: say('Argentinien', 'Argentine', 'Argentina', 'Argentina'),
+  AT: say('Österreich', 'Autriche', 'Austria', 'Austria'),
+  BR: say('Brasilien', 'Brésil', 'Brasile', 'Brazil'),
+  CH: say('Schweiz', 'Suisse', 'Svizzera', 'Switzerland'),
+  CN: say('China', 'Chine', 'Cina', 'China'),
+  CR: say('Costa Rica', 'Costa Rica', 'Costa Rica', 'Costa Rica'),
+  DE: say('Deutschland', 'Allemagne', 'Germania', 'Germany'),
+  ES: say('Spanien', 'Espagne', 'Spagna', 'Spain'),
+  FR: say('Frankreich', 'France', 'Francia', 'France'),
+  GB: say('Grossbritannien', 'Grande-Bretagne', 'Gran Bretagna', 'Great Britain'),
+  GR: say('Griechenland', 'Grèce', 'Grecia', 'Greece'),
+  IN: say('Indien', 'Inde', 'India', 'India'),
+  IT: say('Italien', 'Italie', 'Italia', 'Italy'),
+  JP: say('Japan', 'Japon', 'Giappone', 'Japan'),
+  KE: say('Kenia', 'Kenya', 'Kenya', 'Kenya'),
+  NL: say('Niederlande', 'Pays-Bas', 'Paesi Bassi', 'Netherlands'),
+  NO: say('Norwegen', 'Norvège', 'Norvegia', 'Norway'),
+  PE: say('Peru', 'Pérou', 'Perù', 'Peru'),
+  PT: say('Portugal', 'Portugal', 'Portogallo', 'Portugal'),
+  TH: say('Thailand', 'Thaïlande', 'Thailandia', 'Thailand'),
+  VN: say('Vietnam', 'Viêt Nam', 'Vietnam', 'Vietnam'),
 };

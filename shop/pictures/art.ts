@@ -12,13 +12,14 @@ export const FONT = readFileSync(
 
 const fileOf = (emoji: string) => `${[...emoji].map((part) => part.codePointAt(0)?.toString(16)).join('-')}.webp`;
 
+export const emojiFile = (emoji: string) => join(EMOJI_DIR, fileOf(emoji));
 export const emojiUrl = (emoji: string) => EMOJI_PATH + fileOf(emoji);
 
 // An SVG that is shown as an image may load nothing, so art and typeface travel inside it.
 
 /** `x` and `y` name the centre, `turn` is in degrees. */
 export function drawEmoji(emoji: string, x: number, y: number, size: number, turn = 0): Markup {
-  const data = readFileSync(join(EMOJI_DIR, fileOf(emoji)), 'base64');
+  const data = readFileSync(emojiFile(emoji), 'base64');
   return svg`<image href="data:image/webp;base64,${data}" x="${x - size / 2}" y="${y - size / 2}"
     width="${size}" height="${size}" transform="rotate(${turn} ${x} ${y})"/>`;
 }

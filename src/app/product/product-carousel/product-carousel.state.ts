@@ -1,10 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { SessionEnded } from '@app/auth/auth.actions';
+import { UserSelectors } from '@app/auth/user/user.selectors';
+import { injectDropAfterLogout } from '@app/core/session/drop-after-logout';
 import { StateStorageBus } from '@common/storage/state-storage-bus';
 import type { StorageHooks } from '@common/storage/storage.model';
 import { Action, type NgxsOnInit, State, type StateContext, Store } from '@ngxs/store';
-import { InvalidateCaches, ProductCarouselStateDidPersist } from './product-carousel.actions';
+import { tap } from 'rxjs';
+import { InvalidateCaches, LoadProducts, ProductCarouselStateDidPersist } from './product-carousel.actions';
 import { PRODUCT_CAROUSEL, type ProductCarouselStateModel } from './product-carousel.selectors';
+import { ProductCarouselService } from './product-carousel.service';
 
 type Context = StateContext<ProductCarouselStateModel>;
 
@@ -13,6 +17,8 @@ type Context = StateContext<ProductCarouselStateModel>;
 export class ProductCarouselState implements NgxsOnInit, StorageHooks<ProductCarouselStateModel> {
   private readonly store = inject(Store);
   private readonly storage = inject(StateStorageBus);
+  private readonly productCarouselService = inject(ProductCarouselService);
+  private readonly dropAfterLogout = injectDropAfterLogout();
 
   ngxsOnInit(ctx: Context): void {
     this.storage.register(this, { key: PRODUCT_CAROUSEL.getName(), ctx, autoWriteOnStoreChanges: true });
@@ -20,6 +26,18 @@ export class ProductCarouselState implements NgxsOnInit, StorageHooks<ProductCar
 
   vemoStorageOnStatePersisted(): void {
     this.store.dispatch(new ProductCarouselStateDidPersist());
+  }
+
+  @Action(LoadProducts)
+  loadProducts(ctx: Context, { carousel }: LoadProducts) {
+    if (carousel.loginRequired && !this.store.selectSnapshot(UserSelectors.isLoggedIn)) return undefined;
+    return this.productCarouselService.loadProducts(carousel).pipe(
+      this.dropAfterLogout,
+      tap(({ products }) => {
+        if (!products) return;
+        ctx.setState({ data: { ...ctx.getState().data, [carousel.id]: { lastModified: Date.now(), products } } });
+      }),
+    );
   }
 
   /** Some carousels are made for one customer, and prices and quantities in any of them can be that customer's. */

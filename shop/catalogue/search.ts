@@ -1,0 +1,107 @@
+import type { Language } from '@app/shell/i18n/i18n.model';
+import type { default as MiniSearch, Query } from 'minisearch';
+import { type Catalogue, findCategory, listedArticles } from './catalogue';
+import type { Article, Category } from './catalogue.model';
+import { fold, wordsIn } from './words';
+
+/** Up to this length a word must be spelt right: too many others lie one letter away. */
+const SHORT_WORD = 4;
+/** From this length on it may hold two mistakes. */
+const LONG_WORD = 7;
+const SHORTEST_PART = 3;
+
+const WEIGHTS = { title: 4, titleEndings: 4, brand: 3, shelf: 2, shelfEndings: 2 };
+type Entry = Record<keyof typeof WEIGHTS | 'id', string>;
+
+interface Index {
+  engine: MiniSearch<Entry>;
+  /** How the catalogue writes each folded word. */
+  spellings: Map<string, string>;
+}
+
+const indexes = new WeakMap<Article[], Partial<Record<Language, Promise<Index>>>>();
+
+/** German joins words, and the last part says what a thing is: "milch" has to find Vollmilch. */
+function endingsIn(text: string, language: Language): string[] {
+  if (language !== 'de') return [];
+  return wordsIn(fold(text))
+    .flatMap((word) => [...word].map((_, start) => word.slice(start)).slice(SHORTEST_PART))
+    .filter((ending) => ending.length >= SHORTEST_PART);
+}
+
+function entryFor(catalogue: Catalogue, article: Article, language: Language): Entry {
+  const { code, ean, brand, wine } = article;
+  const title = article.title[language];
+  const shelf = findCategory(catalogue, article.categoryId)?.name[language] ?? '';
+  return {
+    id: code,
+    title,
+    brand: [brand, wine?.region, ...(wine?.grapes ?? []), code, ean].join(' '),
+    shelf,
+    titleEndings: endingsIn(title, language).join(' '),
+    shelfEndings: endingsIn(shelf, language).join(' '),
+  };
+}
+
+async function buildIndex(catalogue: Catalogue, language: Language): Promise<Index> {
+  const { default: Engine } = await import('minisearch');
+  const entries = listedArticles(catalogue)
+    .filter(({ bundle }) => !bundle)
+    .map((article) => entryFor(catalogue, article, language));
+  const engine = new Engine<Entry>({
+    fields: Object.keys(WEIGHTS),
+    tokenize: wordsIn,
+    processTerm: fold,
+    // With `b` at 0, a long title is as good a hit as a short one.
+    searchOptions: { boost: WEIGHTS, weights: { prefix: 0.2, fuzzy: 0.2 }, bm25: { k: 1.2, b: 0, d: 0.5 } },
+  });
+  engine.addAll(entries);
+  const words = entries.flatMap(({ title, brand, shelf }) => wordsIn(`${title} ${brand} ${shelf}`));
+  return { engine, spellings: new Map(words.map((word) => [fold(word), word])) };
+}
+
+function indexFor(catalogue: Catalogue, language: Language): Promise<Index> {
+  const built = indexes.get(catalogue.articles) ?? {};
+  indexes.set(catalogue.articles, built);
+  return (built[language] ??= buildIndex(catalogue, language));
+}
+
+const asTyped = (word: string): Query => ({
+  combineWith: 'OR',
+  queries: [
+    { queries: [word], fields: ['title', 'brand', 'shelf'], prefix: word.length > 1 },
+    // A short word begins too many endings: "wein" would find Schweinskotelett.
+    { queries: [word], fields: ['titleEndings', 'shelfEndings'], prefix: word.length > SHORT_WORD },
+  ],
+});
+
+/** A word that finds nothing gives way to the nearest one that does. */
+function corrected({ engine, spellings }: Index, word: string): string {
+  const mayBeMisspelt = word.length > SHORT_WORD && !/\d/.test(word);
+  if (!mayBeMisspelt || engine.search(asTyped(word)).length) return word;
+  const within = (mistakes: number) => engine.search(word, { fuzzy: mistakes })[0]?.terms[0];
+  const nearest = within(1) ?? (word.length >= LONG_WORD ? within(2) : undefined);
+  return nearest ? (spellings.get(nearest) ?? nearest) : word;
+}
+
+/** The best hit first. `suggestion` is the term that was searched for in place of a misspelt one. */
+export async function search(catalogue: Catalogue, term: string, language: Language) {
+  const index = await indexFor(catalogue, language);
+  const typed = wordsIn(term);
+  const words = typed.map((word) => corrected(index, word));
+  const hits = index.engine.search({ combineWith: 'AND', queries: words.map(asTyped) });
+  const articles = hits.flatMap(({ id }) => catalogue.articles.find(({ code }) => code === id) ?? []);
+  const wasCorrected = words.some((word, position) => word !== typed[position]);
+  return { articles, suggestion: wasCorrected && articles.length ? words.join(' ') : undefined };
+}
+
+/** Those that bear the term in their name, then the shelves of the articles that it found. */
+export function categoriesFor(catalogue: Catalogue, term: string, hits: Article[], language: Language): Category[] {
+  const wanted = wordsIn(fold(term));
+  const bearsTerm = ({ name }: Category) => {
+    const words = [...wordsIn(fold(name[language])), ...endingsIn(name[language], language)];
+    return wanted.length > 0 && wanted.every((start) => words.some((word) => word.startsWith(start)));
+  };
+  const shelves = hits.flatMap(({ categoryId }) => findCategory(catalogue, categoryId) ?? []);
+  return [...new Set([...catalogue.categories.filter(bearsTerm), ...shelves])];
+}
