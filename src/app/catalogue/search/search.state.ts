@@ -1,29 +1,117 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { ProductListService } from '@app/product/product-list.service';
+import type { Product } from '@app/product/product.model';
+import { ProductsService } from '@app/product/products.service';
+import { ListLoads } from '@app/shared/loading/list-loads';
+import { TrackSearchEvent } from '@app/shell/analytics/analytics.actions';
 import { NavigateBack } from '@app/shell/navigation/navigation.actions';
-import { Action, State, type StateContext } from '@ngxs/store';
-import { CancelSearch, CancelSearchWithoutNav, UpdateSearchTerms } from './search.actions';
+import { Action, State, type StateContext, Store } from '@ngxs/store';
+import { EMPTY, mergeMap, tap } from 'rxjs';
+import { ResetConfig, SetConfig } from '../filter/filter.actions';
+import {
+  applyRequest,
+  configOf,
+  type FilterConfig,
+  FilterType,
+  pageRequest,
+  withNextPage,
+} from '../filter/filter.model';
+import { FilterSelectors } from '../filter/filter.selectors';
+import {
+  ApplyCurentFilter,
+  CancelSearch,
+  CancelSearchWithoutNav,
+  LoadSearchProducts,
+  ResetSearchProducts,
+  UpdateSearchTerms,
+} from './search.actions';
 import { SEARCH, type SearchStateModel } from './search.selectors';
 
-const NO_SEARCH: SearchStateModel = { searchIsActive: false, searchTerms: '' };
+const NO_RESULTS = { resultsTerm: null, products: [], listType: null, suggestion: null };
+const NO_SEARCH: SearchStateModel = { searchIsActive: false, searchTerms: '', ...NO_RESULTS };
 
 type Context = StateContext<SearchStateModel>;
 
+interface Wanted {
+  term: string;
+  request: ReturnType<typeof pageRequest>;
+  filter?: FilterConfig;
+  /** The products that stay in front of the page. */
+  held?: Product[];
+}
+
+/** The term being typed with its suggestions, and the paged results of a search. */
 @State({ name: SEARCH, defaults: NO_SEARCH })
 @Injectable()
 export class SearchState {
+  private readonly store = inject(Store);
+  private readonly productsService = inject(ProductsService);
+  private readonly productListService = inject(ProductListService);
+  private readonly suggestions = new ListLoads();
+  private readonly results = new ListLoads();
+
   @Action(UpdateSearchTerms)
-  updateSearchTerms(ctx: Context, { payload }: UpdateSearchTerms) {
-    ctx.patchState({ searchIsActive: true, searchTerms: payload.searchTerm });
+  suggest(ctx: Context, { payload: { searchTerm, ignoreTrackSearchEvent } }: UpdateSearchTerms) {
+    if (!ignoreTrackSearchEvent) ctx.dispatch(new TrackSearchEvent({ searchTerm }));
+    return this.suggestions
+      .replacing(this.productsService.searchTypeAhead(searchTerm.replaceAll('%', '')))
+      .pipe(tap((searchResults) => ctx.patchState({ searchIsActive: true, searchTerms: searchTerm, searchResults })));
   }
 
   @Action(CancelSearch)
-  cancelSearch(ctx: Context) {
-    ctx.setState(NO_SEARCH);
+  cancelAndGoBack(ctx: Context) {
+    this.cancel(ctx);
     return ctx.dispatch(new NavigateBack());
   }
 
   @Action(CancelSearchWithoutNav)
-  cancelSearchWithoutNav(ctx: Context) {
+  cancel(ctx: Context) {
+    this.suggestions.cancel();
+    this.results.cancel();
     ctx.setState(NO_SEARCH);
+  }
+
+  @Action(LoadSearchProducts)
+  load(ctx: Context, { searchTerms: term, page }: LoadSearchProducts) {
+    const { resultsTerm, products: held } = ctx.getState();
+    if (term === resultsTerm && held.length && page > 0) {
+      const filter = this.store.selectSnapshot(FilterSelectors.getFilterConfig(FilterType.SEARCH));
+      return this.results.appending(this.fetch(ctx, { term, request: pageRequest(filter, page), filter, held }));
+    }
+    ctx.patchState({ ...NO_RESULTS, resultsTerm: term });
+    return this.results.replacing(this.fetch(ctx, { term, request: pageRequest(undefined, 0) }));
+  }
+
+  @Action(ApplyCurentFilter)
+  applyFilter(ctx: Context) {
+    const filter = this.store.selectSnapshot(FilterSelectors.currentFilter);
+    const term = filter.freeTextSearch || ctx.getState().resultsTerm;
+    if (!term) return EMPTY;
+    return this.results.replacing(this.fetch(ctx, { term, request: applyRequest(filter), filter }));
+  }
+
+  @Action(ResetSearchProducts)
+  forgetResults(ctx: Context, { id }: ResetSearchProducts) {
+    if (this.results.isBusy()) ctx.patchState({ searchIsActive: false });
+    this.results.cancel();
+    ctx.patchState(NO_RESULTS);
+    return ctx.dispatch(new ResetConfig(id));
+  }
+
+  private fetch(ctx: Context, { term, request, filter, held = [] }: Wanted) {
+    const availableOnline = this.store.selectSnapshot(FilterSelectors.onlineAvailable);
+    return this.productListService.getProductsSearch(request, term, availableOnline).pipe(
+      tap({
+        subscribe: () => ctx.patchState({ searchIsActive: true }),
+        error: () => ctx.patchState({ searchIsActive: false }),
+      }),
+      mergeMap((reply) => {
+        const { listType = null, suggestion = null } = reply;
+        ctx.patchState({ products: withNextPage(held, reply.products), listType, suggestion, searchIsActive: false });
+        return ctx.dispatch(
+          new SetConfig(FilterType.SEARCH, configOf(reply, FilterType.SEARCH, filter?.vstToFilterBy)),
+        );
+      }),
+    );
   }
 }

@@ -1,0 +1,59 @@
+import type { StoreLocation } from '@app/locations/locations.model';
+import { createPropertySelectors, createSelector, StateToken } from '@ngxs/store';
+import { AVAILABLE_ONLINE, type Facet } from './facet.model';
+import type { FilterConfig } from './filter.model';
+
+export interface FilterStateModel {
+  /** The working copy's counts are being fetched. */
+  isLoading: boolean;
+  /** One switch for all category lists and the search. */
+  availableOnline: boolean;
+  locationActionsMagazin: StoreLocation | null;
+  /** What each list shows, by list id. */
+  data: Record<string, FilterConfig | undefined>;
+  /** The working copy that the filter modal edits. */
+  currentFilter: FilterConfig;
+  rollbackPoint?: FilterConfig;
+}
+
+export const FILTER = new StateToken<FilterStateModel>('filter');
+
+const filter = createPropertySelectors<FilterStateModel>(FILTER);
+const workingCopy = createPropertySelectors<FilterConfig>(filter.currentFilter);
+
+const ofList =
+  <T>(read: (config?: FilterConfig) => T) =>
+  (id: string) =>
+    createSelector([filter.data], (data) => read(data[id]));
+
+/** The switch "available online" has a place of its own, and cannot be switched off in the filter. */
+function countSelections(facets: Facet[] = []): number {
+  const filters = facets.filter(({ code }) => code !== AVAILABLE_ONLINE);
+  return filters.reduce(
+    (sum, { valuesSelectedCount, selected }) => sum + (valuesSelectedCount || (selected ? 1 : 0)),
+    0,
+  );
+}
+
+export class FilterSelectors {
+  static readonly onlineAvailable = filter.availableOnline;
+  static readonly loading = filter.isLoading;
+  static readonly locationActionsMagazin = filter.locationActionsMagazin;
+
+  /* Of one list, by its id. */
+  static readonly getFilterConfig = ofList((config) => config);
+  static readonly paginationById = ofList((config) => config?.pagination);
+  static readonly totalResultsById = ofList((config) => config?.pagination?.totalResults);
+  static readonly freeTextSearchById = ofList((config) => config?.freeTextSearch);
+  static readonly selectedSortById = ofList((config) => config?.sorts.find(({ selected }) => selected));
+  static readonly selectedFilterCount = ofList((config) => countSelections(config?.facets));
+
+  /* Of the working copy. */
+  static readonly currentFilter = filter.currentFilter;
+  static readonly facets = workingCopy.facets;
+  static readonly sorts = workingCopy.sorts;
+  static readonly type = workingCopy.type;
+  static readonly vst = workingCopy.vstToFilterBy;
+  static readonly vstId = createSelector([workingCopy.vstToFilterBy], (vst) => vst?.vstId);
+  static readonly totalResults = createSelector([workingCopy.pagination], (pagination) => pagination?.totalResults);
+}
