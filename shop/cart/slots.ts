@@ -1,0 +1,79 @@
+import type { DeliveryDateGroup, DeliveryDates } from '@app/cart/cart.model';
+import type { Language } from '@app/shell/i18n/i18n.model';
+import { say } from '../core/language';
+import { addDays, swissTime } from '../core/time';
+import type { Store } from '../store';
+import type { Slot, StoredCart } from './cart.model';
+import { isPickup, isWinefairCart } from './carts';
+
+const DAYS_OFFERED = 7;
+const WINDOWS = [
+  ['08:00', '10:00'],
+  ['12:00', '14:00'],
+  ['17:00', '19:00'],
+  ['19:00', '21:00'],
+] as const;
+
+const [SUNDAY, TUESDAY, SATURDAY] = [0, 2, 6];
+
+const INFO = say(
+  'Bestelle bis <b>Mitternacht</b>, und dein Einkauf ist am nächsten Werktag bereit.',
+  'Commandez avant <b>minuit</b> et vos achats seront prêts le jour ouvrable suivant.',
+  'Ordina entro <b>mezzanotte</b> e la tua spesa sarà pronta il giorno feriale successivo.',
+  'Order by <b>midnight</b> and your shopping will be ready on the next working day.',
+);
+const CLOSED = say(
+  'Am Sonntag ruhen wir.',
+  'Le dimanche, nous nous reposons.',
+  'La domenica riposiamo.',
+  'We rest on Sundays.',
+);
+const FREE_DELIVERY = say('Gratis Lieferung', 'Livraison offerte', 'Consegna gratuita', 'Free delivery');
+
+const weekdayOf = (date: string) => new Date(date).getUTCDay();
+
+export const isFreeDeliveryDay = (date: string) => weekdayOf(date) === TUESDAY;
+
+export const timeOf = ({ from, to }: Slot) => `${from} - ${to}`;
+
+function comingDays(store: Store): string[] {
+  const today = swissTime(store.now()).date;
+  return Array.from({ length: DAYS_OFFERED }, (_, day) => addDays(today, day + 1));
+}
+
+const slotsOn = (date: string): Slot[] =>
+  weekdayOf(date) === SUNDAY
+    ? []
+    : WINDOWS.map(([from, to]) => ({ key: `${date}_${from.slice(0, 2)}`, date, from, to }));
+
+const comingSlots = (store: Store) => comingDays(store).flatMap(slotsOn);
+
+/** Nothing once its day has come too close. */
+export const findSlot = (store: Store, key: string | undefined) => comingSlots(store).find((slot) => slot.key === key);
+
+/** Saturday morning and the first slot after work are in such demand that they are gone by the time one is tapped. */
+export function isFull(store: Store, { key, date, from }: Slot): boolean {
+  const firstAfterWork = comingSlots(store).find((slot) => slot.from === '17:00');
+  return key === firstAfterWork?.key || (weekdayOf(date) === SATURDAY && from === '08:00');
+}
+
+export function deliveryDatesFor(store: Store, cart: StoredCart, language: Language): DeliveryDates {
+  const additionalSlotText = isWinefairCart(store, cart) ? 'wine' : undefined;
+  const toGroup = (date: string): DeliveryDateGroup => ({
+    date,
+    weekday: new Date(date).toLocaleDateString(language, { weekday: 'long', timeZone: 'UTC' }),
+    incentiveText: isFreeDeliveryDay(date) && !isPickup(cart) ? FREE_DELIVERY[language] : undefined,
+    noDateText: slotsOn(date).length ? undefined : CLOSED[language],
+    deliveryDates: slotsOn(date).map((slot) => ({
+      key: slot.key,
+      deliveryDate: date,
+      deliveryTime: timeOf(slot),
+      additionalSlotText,
+    })),
+  });
+  return {
+    deliveryDatesInfo: INFO[language],
+    selectedDeliveryDates: findSlot(store, cart.slotKey)?.key,
+    deliveryDateGroups: comingDays(store).map(toGroup),
+  };
+}

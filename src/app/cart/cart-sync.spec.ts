@@ -1,0 +1,149 @@
+import { SessionEnded } from '@app/auth/auth.actions';
+import { IabLoad } from '@app/shell/in-app-browser/in-app-browser.actions';
+import { elapse } from '@testing/app';
+import * as Cart from './cart.actions';
+import { answerOf, type CartApp, change, chf, entryOf, grant, refuse, startCart } from './cart.testing';
+
+let app: CartApp;
+
+beforeEach(async () => {
+  app = await startCart({ a1: 1, a2: 2, b1: 3 });
+});
+
+const update = () => app.request('/fast-update');
+const pending = () => app.state().productsPendingInQueue.map(({ productId }) => productId);
+
+describe('quick changes', () => {
+  it('leave one after another, and one subtotal follows', () => {
+    app.dispatch(change('a1', 5), change('a2', 6), change('b1', 7));
+    for (const stillPending of [['a2', 'b1'], ['b1'], []]) {
+      expect(app.requests('/subtotal')).toHaveLength(0);
+      grant(update());
+      expect(pending()).toEqual(stillPending);
+    }
+    app.request('/subtotal').flush({ subTotal: chf(18), isEmptyCart: false });
+    expect(app.quantities()).toEqual({ a1: 5, a2: 6, b1: 7 });
+    expect(app.state().subTotal?.value).toBe(18);
+  });
+
+  it.each([
+    ['alone', [], 0],
+    ['after a success', [change('a2', 6)], 1],
+  ])('a failure %s keeps the quantity and is told', (_, before, subtotals) => {
+    app.dispatch(...before, change('a1', 5));
+    before.forEach(() => grant(update()));
+    refuse(update());
+    expect(pending()).toEqual([]);
+    expect(app.quantities()['a1']).toBe(1);
+    expect(app.messages()).toEqual(['Error by proccess in the cart: No.']);
+    expect(app.requests('/subtotal')).toHaveLength(subtotals);
+  });
+
+  it.each([
+    [
+      'names the product only in an issue',
+      { quantityModifications: [], issues: [{ code: 'low', message: 'Only 4', entry: entryOf('a1', 4) }] },
+      4,
+    ],
+    ['does not name the product', { quantityModifications: [{ productCode: 'b1', quantityInCart: 3 }] }, 1],
+    ['names nothing', {}, 1],
+    ['is empty', null, 1],
+  ])('an answer that %s ends the waiting', (_, answer, quantity) => {
+    app.dispatch(change('a1', 5));
+    update().flush(answer);
+    expect(pending()).toEqual([]);
+    expect(app.quantities()['a1']).toBe(quantity);
+  });
+
+  it('show on the cart page even when the fetch that follows them fails', () => {
+    app.dispatch(new Cart.ToggleShoppingCartPage(true), change('a1', 5), change('a2', 6));
+    grant(update());
+    refuse(update());
+    refuse(app.request('/cart'));
+    expect(app.quantities()).toEqual({ a1: 5, a2: 2, b1: 3 });
+    expect(app.isSpinning()).toBe(false);
+  });
+
+  it('end with the session, and the queue serves the next customer', () => {
+    app.dispatch(change('a1', 5), change('a2', 6));
+    const running = update();
+    app.dispatch(new SessionEnded());
+    expect(running.cancelled).toBe(true);
+    expect(app.requests('/fast-update')).toHaveLength(0);
+    expect(app.state().cart).toBeNull();
+
+    app.dispatch(change('c1', 1));
+    grant(update());
+    expect(app.quantities()).toEqual({ c1: 1 });
+  });
+});
+
+describe('a full fetch', () => {
+  it.each([
+    [59, false, 'sort=Category&validationType=complete&errorTypeFromCheckout=a%26b'],
+    [61, false, 'sort=Category&validationType=complete&deepChecks=1&errorTypeFromCheckout=a%26b'],
+    [0, true, 'sort=Category&validationType=complete&deepChecks=1&errorTypeFromCheckout=a%26b'],
+  ])('%i minutes after the last one, on the cart page: %s', (minutes, inPage, query) => {
+    vi.setSystemTime(Date.now() + minutes * 60_000);
+    app.dispatch(new Cart.ToggleShoppingCartPage(inPage), new Cart.GetCart({ validate: true, checkoutErrors: 'a&b' }));
+    expect(app.request('/cart').request.params.delete('language').toString()).toBe(query);
+  });
+
+  it('waits for what is pending', () => {
+    app.dispatch(change('a1', 5), new Cart.GetCart());
+    expect(app.requests('/cart')).toHaveLength(0);
+    grant(update());
+    expect(app.requests('/cart')).toHaveLength(1);
+  });
+
+  it.each(['before', 'after'])('that a change has overtaken is repeated, answered %s that change', (when) => {
+    app.dispatch(new Cart.GetCart(), change('a1', 5));
+    const [outdated, changing] = [app.request('/cart'), update()];
+    if (when === 'after') grant(changing);
+    outdated.flush(answerOf({ a1: 1, x1: 9 }));
+    if (when === 'before') grant(changing);
+    expect(app.quantities()).toEqual({ a1: 5, a2: 2, b1: 3 });
+
+    app.request('/cart').flush(answerOf({ a1: 5, x1: 9 }));
+    expect(app.quantities()).toEqual({ a1: 5, x1: 9 });
+  });
+
+  it('does not replace the answer of a later one', () => {
+    app.dispatch(new Cart.GetCart(), new Cart.SetSortType('RecentlyAdded'));
+    const [earlier, later] = app.requests('/cart');
+    later?.flush(answerOf({ a1: 1 }, { sort: 'RecentlyAdded' }));
+    earlier?.flush(answerOf({ a1: 1 }));
+    expect(app.state().sort).toBe('RecentlyAdded');
+  });
+
+  it('takes the place of a gift answer that a change has overtaken', () => {
+    app.dispatch(new Cart.SendProductAsGift('a2'), change('a1', 5));
+    grant(update());
+    app.request('/send-as-gift/a2/add').flush(answerOf({ a1: 1, a2: 2 }));
+    expect(app.quantities()['a1']).toBe(5);
+    expect(app.requests('/cart')).toHaveLength(1);
+  });
+});
+
+describe('the checkout', () => {
+  it.each([true, false])('opens only for a valid cart: %s', (validationSuccessful) => {
+    const opened = app.watch(IabLoad);
+    app.dispatch(new Cart.StartCheckout());
+    expect(app.isSpinning()).toBe(true);
+    app.request('/cart').flush(answerOf({ a1: 1 }, { validationSuccessful }));
+    expect(opened).toHaveLength(validationSuccessful ? 1 : 0);
+    expect(app.isSpinning()).toBe(false);
+  });
+
+  it('waits for the last tap to reach the cart', async () => {
+    const opened = app.watch(IabLoad);
+    app.dispatch(new Cart.StartCheckout(), change('a1', 5));
+    app.request('/cart').flush(answerOf({ a1: 1 }));
+    expect(opened).toHaveLength(0);
+
+    grant(update());
+    app.request('/cart').flush(answerOf({ a1: 5 }));
+    await elapse();
+    expect(opened[0]?.options.url).toMatch(/access_token=anna.*redirectType=CHECKOUT/);
+  });
+});

@@ -1,0 +1,227 @@
+import type { TestRequest } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { SessionEnded, SetLoginTriggerOpen } from '@app/auth/auth.actions';
+import { ANNA, BEN } from '@app/auth/auth.testing';
+import type { ProductListContext } from '@app/product/product-list-context.model';
+import type { Product } from '@app/product/product.model';
+import { IabLoad } from '@app/shell/in-app-browser/in-app-browser.actions';
+import { elapse } from '@testing/app';
+import { render } from '@testing/render';
+import { GetCart, StartCheckout, ToggleEditMode, ToggleShoppingCartPage } from '../cart.actions';
+import { CART_CONTEXT, type CartUpdateRequestBody } from '../cart.model';
+import { answerOf, type CartApp, change, chf, grant, type Quantities, refuse, startCart } from '../cart.testing';
+import { AddToCartComponent } from './add-to-cart.component';
+
+let app: CartApp;
+
+function control(product: Product, analyticsContext?: ProductListContext) {
+  const { fixture, instance, all } = render(AddToCartComponent, { product, analyticsContext });
+  const find = (selector: string) => {
+    TestBed.tick();
+    return all(selector)[0];
+  };
+  return {
+    fixture,
+    instance,
+    shown: () => (find('ion-spinner') ? 'spinner' : Number(find('.quantity')?.textContent ?? 0)),
+    /** "+" and "-". */
+    tap(keys: string) {
+      for (const key of keys) find(key === '+' ? 'button:last-of-type' : '.step:first-child')?.click();
+    },
+    type(value: string) {
+      find('.quantity')?.click();
+      const field = find('input') as HTMLInputElement;
+      field.value = value;
+      field.dispatchEvent(new Event('blur'));
+    },
+  };
+}
+
+const quickChanges = () => ['/fast-add', '/fast-update', '/fast-delete'].flatMap((path) => app.requests(path));
+const sent = () => quickChanges().map(({ request }) => [request.url.split('-').at(-1), request.body as object]);
+const body = (quantity: number, more = {}) => ({ products: [{ productId: 'a1', quantity, ...more }] });
+
+it.each<[number, Partial<Product>, string, unknown[]]>([
+  [0, {}, '+++', [['add', body(3)]]],
+  [0, { amountToAdd: 1 }, '+++', [['add', body(3)]]],
+  [0, { amountToAdd: 6, rdeTrackingToken: 't' }, '++', [['add', body(6, { rdeTrackingToken: 't' })]]],
+  [2, {}, '+', [['update', body(3)]]],
+  [2, {}, '--', [['delete', { products: ['a1'] }]]],
+  [2, {}, '-+', []],
+])('with %i in the cart and %j, sends the taps %s as one change', async (held, fields, taps, requests) => {
+  app = await startCart(held ? { a1: held } : {});
+  control({ code: 'a1', ...fields }).tap(taps);
+  await elapse(499);
+  expect(sent()).toEqual([]);
+  await elapse(1);
+  expect(sent()).toEqual(requests);
+});
+
+describe('with 3 in the cart', () => {
+  beforeEach(async () => {
+    app = await startCart({ a1: 3, b1: 1 });
+  });
+
+  it.each([
+    ['12', [['update', body(12)]]],
+    ['', [['delete', { products: ['a1'] }]]],
+    ['3', []],
+    ['-1', []],
+    ['1.5', []],
+  ])('takes %j from the field', async (typed, requests) => {
+    control({ code: 'a1' }).type(typed);
+    await elapse(500);
+    expect(sent()).toEqual(requests);
+  });
+
+  it('shows the spinner, and after a refusal the quantity of before', async () => {
+    const stepper = control({ code: 'a1' });
+    stepper.tap('+');
+    await elapse(500);
+    expect(stepper.shown()).toBe('spinner');
+    refuse(app.request('/fast-update'));
+    expect(stepper.shown()).toBe(3);
+  });
+
+  it('keeps the quantity being edited when another product is answered', () => {
+    const stepper = control({ code: 'a1' });
+    app.dispatch(change('b1', 2));
+    stepper.tap('++');
+    grant(app.request('/fast-update'));
+    expect(stepper.shown()).toBe(5);
+  });
+
+  it('sends a waiting change when it goes away, once', async () => {
+    const stepper = control({ code: 'a1' });
+    stepper.tap('+');
+    stepper.fixture.destroy();
+    const request = app.request('/fast-update');
+    grant(request);
+    await elapse(500);
+    expect(request.request.body).toEqual(body(4));
+    expect(sent()).toEqual([]);
+  });
+
+  it('leaves the deletion to its row on the cart page, also when it goes away', () => {
+    const stepper = control({ code: 'b1' }, CART_CONTEXT);
+    const deleted = vi.fn();
+    stepper.instance.productDeleted.subscribe(deleted);
+    stepper.tap('-');
+    stepper.fixture.destroy();
+    expect(deleted).toHaveBeenCalledOnce();
+    expect(sent()).toEqual([]);
+  });
+
+  it('sends a waiting change before the checkout opens', () => {
+    const opened = app.watch(IabLoad);
+    control({ code: 'a1' }).tap('+');
+    app.dispatch(new StartCheckout());
+    for (const outdated of app.requests('/cart')) outdated.flush(answerOf({ a1: 3 }));
+    expect(opened).toHaveLength(0);
+
+    grant(app.request('/fast-update'));
+    app.request('/cart').flush(answerOf({ a1: 4 }));
+    expect(opened).toHaveLength(1);
+  });
+
+  it('drops a waiting change when the session ends', async () => {
+    const stepper = control({ code: 'a1' });
+    stepper.tap('+');
+    app.dispatch(new SessionEnded());
+    await elapse(500);
+    stepper.fixture.destroy();
+    expect(sent()).toEqual([]);
+  });
+
+  it.each([
+    [CART_CONTEXT, 3],
+    [undefined, 4],
+  ])('is locked by the edit mode only on the cart page: %j', (context, quantity) => {
+    app.dispatch(new ToggleEditMode(true));
+    const stepper = control({ code: 'a1' }, context);
+    stepper.tap('+');
+    expect(stepper.shown()).toBe(quantity);
+  });
+});
+
+describe('a tap while signed out', () => {
+  beforeEach(async () => {
+    app = await startCart();
+    const stepper = control({ code: 'a1' });
+    stepper.tap('++');
+    stepper.fixture.destroy();
+  });
+
+  it('is carried out once, on top of what the cart holds', async () => {
+    expect(app.loginModals()).toEqual(['DEFAULT']);
+    await app.signIn(ANNA);
+    expect(sent()).toEqual([]);
+    app.request('/cart').flush(answerOf({ a1: 5 }));
+    expect(sent()).toEqual([['update', body(6)]]);
+
+    await app.signIn(BEN);
+    app.request('/cart').flush(answerOf({}));
+    expect(sent()).toEqual([]);
+  });
+
+  it('is forgotten when the sign-in is cancelled', async () => {
+    app.dispatch(new SetLoginTriggerOpen(false));
+    await app.signIn(ANNA);
+    app.request('/cart').flush(answerOf({}));
+    expect(sent()).toEqual([]);
+  });
+
+  it('is not sent blindly when the cart cannot be fetched', async () => {
+    await app.signIn(ANNA);
+    refuse(app.request('/cart'));
+    expect(sent()).toEqual([]);
+  });
+});
+
+describe('against a server that delays and refuses at random', () => {
+  const CODES = ['a1', 'a2', 'b1', 'b2', 'c1'];
+
+  /** Decides a request now, and answers it later. It never stocks more than 6. */
+  function decide(request: TestRequest, held: Quantities, isRefused: boolean): () => void {
+    const { url, body } = request.request as { url: string; body: CartUpdateRequestBody | { products: string[] } };
+    if (isRefused) return () => refuse(request);
+    if (!url.includes('/fast-')) {
+      const answer = answerOf(Object.fromEntries(Object.entries(held).filter(([, quantity]) => quantity)));
+      return () => request.flush(url.endsWith('/cart') ? answer : { subTotal: answer.cart.subTotal ?? chf(0) });
+    }
+    const quantityModifications = body.products.map((item) => {
+      const { productId, quantity } = typeof item === 'string' ? { productId: item, quantity: 0 } : item;
+      return { productCode: productId, quantityInCart: (held[productId] = Math.min(quantity, 6)) };
+    });
+    return () => request.flush({ quantityModifications });
+  }
+
+  it.each([1, 7, 2024])('the steppers end up with its quantities, seed %i', async (seed) => {
+    const random = (below: number) => (seed = (seed * 48_271) % 2_147_483_647) % below;
+    const held: Quantities = { a1: 2 };
+    app = await startCart(held);
+    const steppers = CODES.map((code) => control({ code }));
+
+    async function serveFor(ms: number) {
+      for (const request of [...quickChanges(), ...app.requests('/cart'), ...app.requests('/subtotal')]) {
+        setTimeout(() => {
+          const answer = decide(request, held, random(5) === 0);
+          setTimeout(() => request.cancelled || answer(), random(900));
+        }, random(300));
+      }
+      await elapse(ms);
+    }
+
+    for (let round = 1; round <= 10; round++) {
+      for (let step = 0; step < 40; step++) {
+        steppers[random(CODES.length)]?.tap(['+', '++', '-', '+-+', '---'][random(5)] ?? '');
+        if (random(8) === 0) app.dispatch(new GetCart());
+        if (random(12) === 0) app.dispatch(new ToggleShoppingCartPage(random(2) === 0));
+        await serveFor(random(700));
+      }
+      for (let rest = 0; rest < 12; rest++) await serveFor(1200);
+      expect(steppers.map((stepper) => stepper.shown())).toEqual(CODES.map((code) => held[code] ?? 0));
+      expect(app.isSpinning()).toBe(false);
+    }
+  });
+});
