@@ -1,0 +1,143 @@
+import { SessionEnded } from '@app/auth/auth.actions';
+import { fail } from '@app/auth/auth.testing';
+import type { Product } from '@app/product/product.model';
+import { elapse, startApp } from '@testing/app';
+import { entriesOf } from '../lists.model';
+import { cartPayloadOf } from './details/cart-payload';
+import {
+  CreateNewList,
+  DeleteEntry,
+  DeleteList,
+  GetList,
+  GetMyLists,
+  RemoveDeletedEntry,
+  RenameList,
+  UndoDeleteEntry,
+} from './my-lists.actions';
+import type { MyList, MyListDetail } from './my-lists.model';
+import { MY_LISTS, MyListsSelectors } from './my-lists.selectors';
+
+const PAGE = { currentPage: 0, pageSize: 999, totalPages: 1, totalResults: 2 };
+const REFUSAL = { errorType: 'ValidationError', message: 'Not now.' };
+
+const row = (id: string): MyList => ({ id, name: id, productCount: 2 });
+const overview = (...ids: string[]) => ({ lists: ids.map(row), pagination: { ...PAGE, sort: 'DateDesc' } });
+
+function detail(id: string, fields = {}): MyListDetail {
+  const entries = ['milk', 'eggs'].map((code, index) => ({ id: index + 1, quantity: 2, product: { code } }));
+  const categories = entries.map((entry) => ({ code: entry.product.code, name: '', entries: [entry] }));
+  const products = entries.map(({ product }) => ({ productId: product.code, quantity: 2 }));
+  const list = { ...row(id), categories, addListToCartPayload: { products }, ...fields };
+  return { list, pagination: { ...PAGE, sort: 'DateDesc' } };
+}
+
+async function startLists() {
+  const app = await startApp();
+  app.finishColdStart();
+  return {
+    ...app,
+    act: (action: object) => void app.store.dispatch(action).subscribe({ error() {} }),
+    names: () => app.store.selectSnapshot(MyListsSelectors.myLists)?.map(({ name }) => name),
+    held: () => app.store.selectSnapshot(MyListsSelectors.getList('a'))?.list ?? row('none'),
+  };
+}
+
+async function startWithLists() {
+  const app = await startLists();
+  app.act(new GetMyLists({ enableActionCaching: true }));
+  app.request('/lists').flush(overview('a', 'b', 'c'));
+  app.act(new GetList('a'));
+  app.request('/lists/a').flush(detail('a'));
+  return app;
+}
+
+it('tries a cached load again after a failure, and not after a success', async () => {
+  const app = await startLists();
+  const load = () => app.act(new GetMyLists({ enableActionCaching: true }));
+  load();
+  fail(app.request('/lists'), 400, REFUSAL);
+  await elapse();
+  expect(app.toasts()).toEqual([{ message: 'Not now.' }]);
+
+  load();
+  app.request('/lists').flush(overview('a'));
+  await elapse();
+  load();
+  expect(app.requests('/lists')).toEqual([]);
+});
+
+it('sends back the paging of the last reply without its totals, and lets the latest sort win', async () => {
+  const app = await startWithLists();
+  app.act(new GetList('a', 'NameDesc'));
+  app.act(new GetList('a', 'CatDesc'));
+  const { urlWithParams } = app.request('/lists/a').request;
+  expect(urlWithParams).toContain('?currentPage=0&pageSize=999&sort=CatDesc&language=');
+});
+
+it('fills a new list before it reloads the overview', async () => {
+  const app = await startLists();
+  const config = { quantity: 3 };
+  const steak = { code: 'steak', quantityInCart: 3, hasShopInShopConfig: true, beefCornerData: { config } } as Product;
+  app.act(new CreateNewList('Grill', [steak, { code: 'salt', quantityInCart: 0 }]));
+  app.request('/lists/add').flush(detail('new'));
+  await elapse();
+  expect(app.requests('/lists')).toEqual([]);
+
+  const filling = app.request('/lists/new/add-entries');
+  expect(filling.request.body).toEqual({
+    entries: [
+      { productId: 'steak', quantity: 3, beefCornerConfig: config },
+      { productId: 'salt', quantity: 1 },
+    ],
+  });
+  filling.flush(detail('new'));
+  await elapse();
+  expect(app.requests('/lists')).toHaveLength(1);
+});
+
+it('puts back only the list whose deletion failed', async () => {
+  const app = await startWithLists();
+  app.act(new DeleteList('a'));
+  expect(app.names()).toEqual(['b', 'c']);
+  app.act(new RenameList('b', 'Brunch'));
+  app.request('/b/rename').flush(detail('b', { name: 'Brunch' }));
+  fail(app.request('/a/delete'), 400, REFUSAL);
+  expect(app.names()).toEqual(['a', 'Brunch', 'c']);
+  expect(app.held().id).toBe('a');
+});
+
+describe('deleting an entry', () => {
+  it('commits the first at the second, and undoes only the second', async () => {
+    const app = await startWithLists();
+    app.act(new DeleteEntry(1, 'a', 'milk'));
+    expect(app.requests()).toEqual([]);
+    app.act(new DeleteEntry(2, 'a', 'eggs'));
+    expect(app.requests('/a/delete-entry/1')).toHaveLength(1);
+    expect(entriesOf(app.held())).toMatchObject([{ id: 2, isDeleted: true }]);
+
+    app.act(new UndoDeleteEntry());
+    app.act(new RemoveDeletedEntry());
+    expect(app.requests()).toEqual([]);
+    expect(app.held()).toMatchObject({
+      productCount: 1,
+      categories: [{ code: 'eggs' }],
+      addListToCartPayload: { products: [{ productId: 'eggs' }] },
+    });
+  });
+
+  it('keeps the marked entry out of the cart, also after a new reply', async () => {
+    const app = await startWithLists();
+    app.act(new GetList('a'));
+    app.act(new DeleteEntry(1, 'a', 'milk'));
+    app.request('/lists/a').flush(detail('a'));
+    expect(cartPayloadOf(app.held())).toEqual([{ productId: 'eggs', quantity: 2, product: { code: 'eggs' } }]);
+  });
+});
+
+it('forgets the lists with the session, and drops what was asked for', async () => {
+  const app = await startWithLists();
+  app.act(new GetList('b'));
+  app.act(new SessionEnded());
+  expect(app.requests('/lists/b')).toEqual([]);
+  expect(app.store.selectSnapshot(MY_LISTS)).toMatchObject({ lists: null, listsDetail: [] });
+});

@@ -1,0 +1,66 @@
+import { isLocal, nameOf, newIdentity } from './entries';
+import type { ShoppingListChange, ShoppingListEntry } from './shopping-list.model';
+import type { ShoppingListStateModel as List } from './shopping-list.selectors';
+
+/* What an edit does to the entries and to the changes that wait. Each function gives the list after the edit. */
+
+export const findByUuid = (list: List, uuid: string) => list.entries.find((entry) => entry.uuid === uuid);
+
+export function withAdded(list: List, added: ShoppingListEntry): List {
+  const entry = { ...added, name: nameOf(added) };
+  return {
+    ...list,
+    entries: [entry, ...list.entries],
+    pendingChanges: [{ changeOperation: 'ADD', entry }, ...list.pendingChanges],
+    productCount: list.productCount + 1,
+  };
+}
+
+/** It comes back as a new entry, which the deletion that may still be on its way cannot touch. */
+export const withRestored = (list: List, entry: ShoppingListEntry): List => ({
+  ...withAdded(list, { ...entry, ...newIdentity() }),
+  deletedEntry: null,
+});
+
+export function withUpdated(list: List, edited: ShoppingListEntry): List {
+  const held = findByUuid(list, edited.uuid);
+  if (!held) return list;
+
+  // The caller's copy can be older than the answer that gave the entry its id.
+  const entry = { ...edited, id: held.id, name: nameOf(edited) };
+  return {
+    ...list,
+    entries: list.entries.map((other) => (other === held ? entry : other)),
+    pendingChanges: queued(list.pendingChanges, { changeOperation: isLocal(entry) ? 'ADD' : 'UPDATE', entry }),
+  };
+}
+
+export function withDeleted(list: List, uuid: string, restorable: boolean): List {
+  const entry = findByUuid(list, uuid);
+  if (!entry) return list;
+  return {
+    ...list,
+    entries: list.entries.filter((other) => other !== entry),
+    pendingChanges: queued(list.pendingChanges, { changeOperation: 'DELETE', entry }),
+    productCount: Math.max(0, list.productCount - 1),
+    deletedEntry: restorable ? entry : null,
+  };
+}
+
+export function withAllDeleted(list: List): List {
+  const emptied = list.entries.reduce((rest, { uuid }) => withDeleted(rest, uuid, false), list);
+  return { ...emptied, productCount: 0, deletedEntry: null };
+}
+
+export const withNote = (list: List, note: string): List => ({
+  ...list,
+  note,
+  pendingChanges: [{ changeOperation: 'UPDATE', note }, ...list.pendingChanges.filter(({ entry }) => entry)],
+});
+
+/** The change replaces the one that waited for its entry, and takes over what is in doubt about that one. */
+function queued(changes: ShoppingListChange[], change: ShoppingListChange): ShoppingListChange[] {
+  const replaced = changes.find(({ entry }) => entry?.uuid === change.entry?.uuid);
+  const doubts = replaced?.needsCheck && { needsCheck: true, sentAs: replaced.sentAs };
+  return [...changes.filter((other) => other !== replaced), { ...change, ...doubts }];
+}

@@ -1,0 +1,19 @@
+import { createSelector, StateToken } from '@ngxs/store';
+import { itemOf, type WinelistItem } from './wine-list.model';
+
+export interface WinelistStateModel {
+  items: WinelistItem[];
+}
+
+export const WINE_LIST = new StateToken<WinelistStateModel>('wine_list');
+
+export class WinelistSelectors {
+  /** An empty item for a wine that is not on the list. */
+  static getItem(productId: string) {
+    return createSelector([WINE_LIST], ({ items }: WinelistStateModel) => itemOf(items, productId));
+  }
+
+  static productInMyCellar(productId: string) {
+    return createSelector([WinelistSelectors.getItem(productId)], ({ inMyCellar }) => Boolean(inMyCellar));
+  }
+}

@@ -1,0 +1,93 @@
+import { SessionEnded } from '@app/auth/auth.actions';
+import { ANNA, fail, type SignInApp, startSignIn } from '@app/auth/auth.testing';
+import { elapse } from '@testing/app';
+import { render } from '@testing/render';
+import { WinelistOverlayComponent } from '../widgets/winelist-overlay.component';
+import { WinelistSetTastedProperties, WinelistToggleInMyCellar, WinelistUpdate } from './wine-list.actions';
+import { createEmptyItem, type WinelistItem } from './wine-list.model';
+import { WinelistSelectors } from './wine-list.selectors';
+
+const KNOWN: WinelistItem = { productId: '7', inMyCellar: true, tasted: true, note: 'Dry', rating: 3 };
+
+let app: SignInApp;
+
+const item = (code = '7') => app.store.selectSnapshot(WinelistSelectors.getItem(code));
+const toggle = (code = '7') => app.store.dispatch(new WinelistToggleInMyCellar(code));
+const taste = (note: string | null, rating: number | null) =>
+  app.store.dispatch(new WinelistSetTastedProperties({ productId: '7', note, rating }));
+
+function reload(...products: WinelistItem[]) {
+  app.store.dispatch(new WinelistUpdate());
+  app.request('/winelist').flush({ products });
+}
+
+beforeEach(async () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  app = await startSignIn();
+  app.finishColdStart();
+  await app.signIn(ANNA);
+  app.request('/winelist').flush({ products: [KNOWN] });
+});
+
+it.each([
+  ['Sweet', null, '/tasted/7/change', { note: 'Sweet', rating: 3 }],
+  ['', 4, '/tasted/7/change', { note: '', rating: 4 }],
+  ['', 0, '/tasted/7/delete', null],
+])('sends the note %j with the rating %j to %s', (note, rating, path, body) => {
+  taste(note, rating);
+  expect(app.request(path).request.body).toEqual(body);
+});
+
+it('keeps a change that the server did not get, and says so', () => {
+  toggle('8');
+  fail(app.request('/in_my_cellar/8/add'), 500);
+  expect(item('8')).toEqual({ ...createEmptyItem('8'), inMyCellar: true });
+  expect(app.messages()).toContain('app.lists.winelist.notSaved');
+});
+
+it('lets an answer change only the fields of its own request', () => {
+  toggle();
+  taste('Sweet', 5);
+  app.request('/tasted/7/change').flush({ ...KNOWN, note: 'Sweet', rating: 5 });
+  expect(item().inMyCellar).toBe(false);
+  app.request('/in_my_cellar/7/delete').flush({ ...KNOWN, inMyCellar: false });
+  expect(item()).toEqual({ ...KNOWN, inMyCellar: false, note: 'Sweet', rating: 5 });
+});
+
+it('does not let a late answer or a slow reload take a newer change back', () => {
+  app.store.dispatch(new WinelistUpdate());
+  taste('Sweet', 4);
+  taste('Sweeter', 5);
+  app.requests('/tasted/7/change')[0]?.flush({ note: 'Sweet', rating: 4 });
+  app.request('/winelist').flush({ products: [{ ...KNOWN, inMyCellar: false }] });
+  expect(item()).toEqual({ ...KNOWN, inMyCellar: false, note: 'Sweeter', rating: 5 });
+});
+
+it('takes an empty list from the server, but not a reply without a list', () => {
+  app.store.dispatch(new WinelistUpdate());
+  app.request('/winelist').flush({});
+  expect(item()).toEqual(KNOWN);
+  reload();
+  expect(item()).toEqual(createEmptyItem('7'));
+});
+
+it('forgets the wines and drops what is under way when the session ends', () => {
+  toggle();
+  const request = app.request('/in_my_cellar/7/delete');
+  app.store.dispatch(new SessionEnded());
+  expect(request.cancelled).toBe(true);
+  expect(item()).toEqual(createEmptyItem('7'));
+});
+
+it.each([
+  ['Plums\n\nand oak', 'Plums\n\nand oak'],
+  ['\n\n\n', ''],
+])('saves the typed note %j as %j, while the untouched stars follow a reload', async (value, note) => {
+  const { all, set } = render(WinelistOverlayComponent, { product: { code: '7' } });
+  all('ion-textarea')[0]?.dispatchEvent(new CustomEvent('ionInput', { detail: { value } }));
+  reload({ ...KNOWN, note: 'From another phone', rating: 1 });
+  set();
+  all('app-header .start button')[0]?.click();
+  await elapse();
+  expect(app.request('/tasted/7/change').request.body).toEqual({ note, rating: 1 });
+});
