@@ -1,0 +1,37 @@
+import { inject, Injectable } from '@angular/core';
+import { TriggerLogin } from '@app/auth/auth.actions';
+import { LoginTriggerType } from '@app/auth/auth.model';
+import { UserSelectors } from '@app/auth/user/user.selectors';
+import { isRestError } from '@app/core/http/rest-error.model';
+import { succeeds } from '@app/shared/loading/load-status';
+import { injectTellFailure } from '@app/shared/loading/tell-failure';
+import { Store } from '@ngxs/store';
+import { catchError, EMPTY, throwError } from 'rxjs';
+import { AddFavoriteLocation, DeleteFavoriteLocation } from './locations.actions';
+import { TOO_MANY_FAVORITES } from './locations.model';
+import { LocationsSelectors } from './locations.selectors';
+
+/** The state has explained the limit of favourites already. */
+const endAtLimit = (failure: unknown) =>
+  isRestError(failure) && failure.errorType === TOO_MANY_FAVORITES ? EMPTY : throwError(() => failure);
+
+/** The heart of a store. It follows the state, because the flag of a store's record is as old as its search. */
+@Injectable({ providedIn: 'root' })
+export class FavoritesService {
+  private readonly store = inject(Store);
+  private readonly tellFailure = injectTellFailure();
+  private readonly favorites = this.store.selectSignal(LocationsSelectors.onlyFavoritesLocations);
+
+  isFavorite(vstId: string): boolean {
+    return this.favorites().some((favorite) => favorite.vstId === vstId);
+  }
+
+  saveDeleteFavorite(vstId: string): void {
+    if (!this.store.selectSnapshot(UserSelectors.isLoggedIn)) {
+      this.store.dispatch(new TriggerLogin(LoginTriggerType.FAVORITE_LOCATIONS));
+      return;
+    }
+    const change = this.isFavorite(vstId) ? new DeleteFavoriteLocation(vstId) : new AddFavoriteLocation(vstId);
+    void succeeds(this.store.dispatch(change).pipe(catchError(endAtLimit), this.tellFailure));
+  }
+}
