@@ -1,0 +1,30 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { NoContentPlaceholderComponent } from '@app/shared/no-content-placeholder/no-content-placeholder.component';
+import { Store } from '@ngxs/store';
+import { ComplaintNumbersComponent } from '../complaint-numbers.component';
+import { OrderComplaintSelectors } from '../order-complaint.selectors';
+
+@Component({
+  selector: 'app-new-order-complaint-confirm',
+  template: `
+    <app-no-content-placeholder
+      role="status"
+      image="assets/illustrations/speech.webp"
+      headline="app.orders.complaint.create.confirmation.title"
+      description="app.orders.complaint.create.confirmation.description"
+    />
+    <app-complaint-numbers [complaint]="orderComplaint()" />
+  `,
+  imports: [ComplaintNumbersComponent, NoContentPlaceholderComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NewOrderComplaintConfirmComponent {
+  private readonly store = inject(Store);
+
+  readonly orderId = input.required<string>();
+
+  private readonly filed = computed(() =>
+    this.store.selectSignal(OrderComplaintSelectors.orderComplaint(this.orderId())),
+  );
+  protected readonly orderComplaint = computed(() => this.filed()());
+}
