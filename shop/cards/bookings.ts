@@ -1,0 +1,27 @@
+import { type Localized, say } from '../core/language';
+import type { Booking } from './cards.model';
+
+export const LABELS = {
+  purchase: say('Einkauf', 'Achat', 'Acquisto', 'Purchase'),
+  bonus: say(
+    '20-fach Punkte Schokolade',
+    'Points x20 sur le chocolat',
+    'Punti x20 sul cioccolato',
+    '20x points on chocolate',
+  ),
+  carriedOver: say('Übertrag', 'Report', 'Riporto', 'Carried over'),
+  welcome: say('Willkommensbonus', 'Bonus de bienvenue', 'Bonus di benvenuto', 'Welcome bonus'),
+  topUp: say('Aufladung', 'Recharge', 'Ricarica', 'Top-up'),
+  pointsOut: say('Umwandlung auf Zahlkarte', 'Conversion en crédit', 'Conversione in credito', 'Converted to credit'),
+  pointsIn: say('Zelvo-Punkte', 'Points Zelvo', 'Punti Zelvo', 'Zelvo points'),
+  transfer: say('Übertrag Geschenkkarte', 'Transfert carte cadeau', 'Trasferimento carta regalo', 'Gift card transfer'),
+};
+
+export const sumOf = (lines: { amount: number }[]) => lines.reduce((sum, { amount }) => sum + amount, 0);
+
+export const booking = (time: number, label: Localized, amount: number, storeName = 'Vemo App'): Booking => ({
+  time,
+  label,
+  storeName,
+  amount,
+});

@@ -1,0 +1,245 @@
+import { createHash } from 'node:crypto';
+import { SessionEnded } from '@app/auth/auth.actions';
+import { LoginType } from '@app/auth/auth.model';
+import { ANNA, fail } from '@app/auth/auth.testing';
+import { USER } from '@app/auth/user/user.selectors';
+import { SETTINGS } from '@app/core/environment/settings';
+import { succeeds } from '@app/shared/loading/load-status';
+import { DisplayLoadingSpinner } from '@app/shell/app/app.actions';
+import { AppSelectors } from '@app/shell/app/app.selectors';
+import { DEVICE } from '@common/device/device.selectors';
+import { elapse, startApp, type TestApp } from '@testing/app';
+import { bridge } from '@testing/bridge';
+import * as CardsActions from './cards.actions';
+import { CardError, type Giftcard } from './cards.model';
+import { CARDS } from './cards.selectors';
+
+const DAY = 86_400_000;
+const EMPLOYEE_CARD = { cardNr: 'CPP0000000001' };
+
+const local = (cardNr: string): Giftcard => ({ cardNr, isLinked: false });
+const linked = (cardNr: string): Giftcard => ({ cardNr, isLinked: true });
+
+let app: TestApp;
+let keychain: Map<unknown, unknown>;
+
+const cards = () => app.store.selectSnapshot(CARDS);
+const attempt = (...actions: object[]) => succeeds(app.store.dispatch(actions));
+const refuse = (path: string, errorType = 'ServerError') => fail(app.request(path), 400, { errorType, message: 'No' });
+const signIn = () => app.patchState(USER, { isLoggedIn: true, loginType: LoginType.ZelvoId, account: ANNA });
+const load = () => attempt(new CardsActions.CardsLoadFromBackend({ enableActionCaching: true }));
+
+beforeEach(async () => {
+  keychain = new Map();
+  bridge.answer('SecureStoragePlugin.set', ({ key, value }) => Promise.resolve({ value: !!keychain.set(key, value) }));
+  bridge.answer('SecureStoragePlugin.get', ({ key }) =>
+    keychain.has(key) ? Promise.resolve({ value: keychain.get(key) }) : Promise.reject(new Error('Missing')),
+  );
+  app = await startApp();
+  app.finishColdStart();
+});
+
+describe('the loyalty card', () => {
+  beforeEach(signIn);
+
+  it('is asked for its code only once the phone is registered, and keeps what the answer leaves out', async () => {
+    app.patchState(CARDS, { zelvoCode: { datamatrixImage: 'picture', hash: 'old', version: 2 } });
+    void load();
+    expect(app.requests('/code')).toEqual([]);
+    app.request('/device/medium').flush({ success: true });
+    await elapse();
+
+    const code = app.request('/code');
+    expect(code.request.body).toEqual({ format: 'default', uuid: 'device-1', hash: 'old', version: 2 });
+    code.flush({ hash: 'new' });
+    expect(cards().zelvoCode).toEqual({ datamatrixImage: 'picture', hash: 'new', version: 2 });
+  });
+
+  it('gets no code after a registration that was turned down', async () => {
+    void load();
+    app.request('/device/medium').flush({ success: false });
+    await elapse();
+    expect(app.requests('/code')).toEqual([]);
+  });
+
+  it.each([
+    [99, '18.0', 0],
+    [100, '18.0', 1],
+    [1, '18.1', 1],
+  ])('after %i days with system %s, registers the phone %i more times', (days, osVersion, times) => {
+    void attempt(new CardsActions.UpdateDeviceInfo());
+    app.request('/device/medium').flush({ success: true });
+    vi.setSystemTime(Date.now() + days * DAY);
+    app.patchState(DEVICE, { osVersion });
+    void attempt(new CardsActions.UpdateDeviceInfo());
+    expect(app.requests('/device/medium')).toHaveLength(times);
+  });
+
+  it.each([
+    ['', 'n/a'],
+    ['Version 16.4.1 (Build 20E252)', '16.4.1'],
+    ['Something unheard of', 'Something '],
+  ])('registers the system "%s" as "%s"', (osVersion, sent) => {
+    app.patchState(DEVICE, { osVersion });
+    void attempt(new CardsActions.UpdateDeviceInfo());
+    expect(app.request('/device/medium').request.body).toMatchObject({ osVersion: sent });
+  });
+});
+
+describe('a gift card', () => {
+  it('has its PIN kept only when the server accepts it, and never in the state', async () => {
+    keychain.set('pgc-1', 'right');
+    void attempt(new CardsActions.LinkGiftcard('1', 'wrong'));
+    refuse('/link', CardError.InvalidPin);
+    expect(keychain.get('pgc-1')).toBe('right');
+    expect(app.toasts().at(-1)?.message).toBe('app.cards.giftcard.error.invalidPin');
+
+    void attempt(new CardsActions.LinkGiftcard('2', 'secret'));
+    app.request('/link').flush(local('2'));
+    expect(cards().giftcards).toBeUndefined();
+    await elapse();
+    expect(keychain.get('pgc-2')).toBe('secret');
+    expect(cards().giftcards).toEqual([local('2')]);
+    expect(JSON.stringify(cards())).not.toContain('secret');
+  });
+
+  it('is left out of every request when its PIN is lost', async () => {
+    keychain.set('pgc-2', '2222');
+    app.patchState(CARDS, { giftcards: [local('1'), local('2')] });
+    void load();
+    await elapse();
+    expect(app.request('/link').request.body).toMatchObject({ card: { cardNr: '2' } });
+
+    const list = app.request('/giftcards');
+    expect(list.request.body).toEqual({ cards: [{ cardNr: '2', pin: '2222' }] });
+    list.flush({ cards: [{ ...local('2'), balanceValue: 5 }, local('stranger')] });
+    expect(cards().giftcards).toEqual([local('1'), { ...local('2'), balanceValue: 5 }]);
+  });
+
+  describe('kept on the phone', () => {
+    beforeEach(async () => {
+      keychain.set('pgc-1', '1111');
+      app.patchState(CARDS, { giftcards: [local('1')] });
+      signIn();
+      void load();
+      await elapse();
+    });
+
+    it('outlasts a failed link, the account’s list and the end of the session', () => {
+      refuse('/link');
+      app.request('/giftcards').flush({ cards: [linked('2')] });
+      expect(cards().giftcards).toEqual([linked('2'), local('1')]);
+      app.store.dispatch(new SessionEnded());
+      expect(cards().giftcards).toEqual([local('1')]);
+    });
+
+    it('is not dropped by a list that was asked for before its link', async () => {
+      const earlyList = app.request('/giftcards');
+      app.request('/link').flush(linked('1'));
+      await elapse();
+      expect(earlyList.cancelled).toBe(true);
+      app.request('/giftcards').flush({ cards: [linked('2'), linked('1')] });
+      expect(cards().giftcards).toEqual([linked('2'), linked('1')]);
+    });
+
+    it('goes after a dialog when it belongs to somebody else', async () => {
+      refuse('/link', CardError.AlreadyLinked);
+      await elapse();
+      expect(cards().giftcards).toHaveLength(1);
+      await app.dialogs().at(-1)?.buttons?.[0]?.handler?.(undefined);
+      expect(cards().giftcards).toEqual([]);
+    });
+  });
+
+  it.each([true, false])('of the account is removed only on success: %s', (success) => {
+    signIn();
+    app.patchState(CARDS, { giftcards: [linked('1')] });
+    void attempt(new CardsActions.UnlinkGiftcard(linked('1')));
+    app.request('/unlink').flush({ success });
+    expect(cards().giftcards).toHaveLength(success ? 0 : 1);
+  });
+});
+
+it('forgets a customer’s cards with the session, and neither takes late answers nor asks on', async () => {
+  signIn();
+  app.patchState(CARDS, { zelvo: { zelvoId: '1' }, giftcards: [linked('1')], employeeDiscountCard: null });
+  void load();
+  const underWay = app.requests();
+  app.store.dispatch(new SessionEnded());
+  await elapse();
+
+  expect(underWay.map(({ cancelled }) => cancelled)).toEqual([true, true, true]);
+  expect(app.requests()).toEqual([]);
+  expect(cards()).toMatchObject({ zelvo: null, zelvoCode: null, mediumSuccessfullyRegistered: false });
+  expect(cards().giftcards).toBeUndefined();
+});
+
+it.each([
+  ['succeeded', 0],
+  ['failed', 1],
+])('after a load that %s, the next entry asks %i times', async (outcome, times) => {
+  app.patchState(USER, { isLoggedIn: true, loginType: LoginType.Shop });
+  const first = load();
+  if (outcome === 'failed') refuse('/giftcards');
+  else app.request('/giftcards').flush({});
+  await first;
+  void load();
+  expect(app.requests('/giftcards')).toHaveLength(times);
+});
+
+describe('the employee card', () => {
+  it.each([
+    [{ success: true }, null],
+    [{}, EMPLOYEE_CARD],
+  ])('is deleted with its proof, and after the answer %o is %o', async (answer, left) => {
+    SETTINGS.cardAuthSecret = 'ü'.repeat(50);
+    onTestFinished(() => void (SETTINGS.cardAuthSecret = ''));
+    const proof = createHash('sha256')
+      .update(EMPLOYEE_CARD.cardNr + SETTINGS.cardAuthSecret)
+      .digest('hex');
+    app.patchState(CARDS, { employeeDiscountCard: EMPLOYEE_CARD });
+
+    void attempt(new CardsActions.DeleteEmployeeDiscountCard());
+    (await vi.waitFor(() => app.request(`/delete/${EMPLOYEE_CARD.cardNr}/${proof}`))).flush(answer);
+    expect(cards().employeeDiscountCard).toEqual(left);
+    expect(app.toasts().map(({ message }) => message)).toEqual(left ? ['app.general.errorOccured'] : []);
+  });
+});
+
+describe('a top-up', () => {
+  const exchange = new CardsActions.LoadDigitalPaymentCardWithZelvopoints({ code: 'a', nrBlocks: 3 });
+  const transfer = new CardsActions.LoadDigitalPaymentCardWithGiftcard({ cardNr: '1', executeTransfer: true });
+
+  beforeEach(signIn);
+
+  it.each([
+    ['/load-with-zelvopoints', exchange],
+    ['/load-with-giftcard', transfer],
+  ])('%s is sent once for a double tap, and succeeds although its reloads fail', async (path, action) => {
+    const taps = [attempt(new DisplayLoadingSpinner(), action), attempt(action)];
+    app.request(path).flush({});
+    for (const reload of app.requests()) fail(reload, 500);
+    expect(await Promise.all(taps)).toEqual([true, true]);
+    expect(app.store.selectSnapshot(AppSelectors.loading)).toBe(false);
+  });
+
+  it('is not hidden by a status that was asked for before it', () => {
+    void attempt(new CardsActions.GetStatusRechargingDigitalPaymentCard());
+    const earlyStatus = app.request('/load-with-zelvopoints-status');
+    void attempt(exchange);
+    app.request('/load-with-zelvopoints').flush({ points: 0 });
+    expect(earlyStatus.cancelled).toBe(true);
+  });
+
+  it('that is refused changes nothing, and can be tried again', async () => {
+    app.patchState(CARDS, { zelvo: { zelvoId: '1', points: 8000 } });
+    const refused = attempt(exchange);
+    refuse('/load-with-zelvopoints');
+    expect(await refused).toBe(false);
+    expect(cards().zelvo?.points).toBe(8000);
+
+    void attempt(exchange);
+    app.request('/load-with-zelvopoints').flush({ points: 0 });
+    expect(cards().zelvo?.points).toBe(0);
+  });
+});
