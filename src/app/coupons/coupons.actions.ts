@@ -1,17 +1,68 @@
-import type { DcAction, DcSelection } from './coupons.model';
+import type { CachedActionPayload } from '@common/cache/cache.model';
+import type { DcFilterSortSettings, DcRollbackPayload, DcSelection, DcSetStatusPayload } from './coupons.model';
 
-export class DcApiSetStatus {
-  static readonly type = '[DC] API set status';
-  constructor(
-    readonly payload: { dcSelection: DcSelection; action: DcAction },
-    readonly rollbackPayload: object | null = null,
-  ) {}
+/** Loads all that the coupon screens show. They dispatch it at every entry. */
+export class DcLoadFromBackend {
+  static readonly type = '[DC] Laod data from Backend';
+  constructor(readonly enableActionCaching: CachedActionPayload) {}
 }
 
 export class DcUpdate {
   static readonly type = '[DC] update dcs';
 }
 
+export class DcProductTypesUpdate {
+  static readonly type = '[DC] update product-types';
+}
+
+export class DcActivate {
+  static readonly type = '[DC] activate';
+  constructor(readonly dcSelection: DcSelection) {}
+}
+
+export class DcDeactivate {
+  static readonly type = '[DC] deactivate';
+  constructor(readonly dcSelection: DcSelection) {}
+}
+
+export class DcFavorite {
+  static readonly type = '[DC] favorite';
+  constructor(readonly dcSelection: DcSelection) {}
+}
+
+export class DcUnfavorite {
+  static readonly type = '[DC] unfavorite';
+  constructor(readonly dcSelection: DcSelection) {}
+}
+
+export class DcHide {
+  static readonly type = '[DC] hide';
+  constructor(readonly dcSelection: DcSelection) {}
+}
+
+export class DcUnhide {
+  static readonly type = '[DC] unhide';
+  constructor(readonly dcSelection: DcSelection) {}
+}
+
+/** The request in which the six changes above end. It has a rollback payload when the change is shown already. */
+export class DcApiSetStatus {
+  static readonly type = '[DC] API set status';
+  constructor(
+    readonly payload: DcSetStatusPayload,
+    readonly rollbackPayload: DcRollbackPayload | null = null,
+  ) {}
+}
+
+export class DcApplyFilterSortSettings {
+  static readonly type = '[DC] Apply filter/sort settings';
+  constructor(readonly filterSortSettings: DcFilterSortSettings) {}
+}
+
 export class DcTransactionsUpdate {
   static readonly type = '[DC] update dc transactions';
+}
+
+export class DcTransactionsRemove {
+  static readonly type = '[DC] remove dc transactions';
 }

@@ -1,0 +1,109 @@
+import { inject, Injectable } from '@angular/core';
+import { UserSelectors } from '@app/auth/user/user.selectors';
+import { RestErrorType } from '@app/core/http/rest-error.model';
+import { DisplayDialog, DisplayToast } from '@app/core/notifications/notifications.actions';
+import { UiHintCssClass } from '@app/core/notifications/notifications.model';
+import { RouteType } from '@app/shell/navigation/navigation.model';
+import { injectText } from '@common/i18n/text';
+import { crashReporter } from '@common/recording/crash-reporter';
+import { Store } from '@ngxs/store';
+import { injectOpenCoupons } from './coupon-pages';
+import { DcActivate } from './coupons.actions';
+import { type DcError, DcErrorType, DcSelection, REMAINING_ACTIVATIONS_KEY } from './coupons.model';
+import { DcSelectors } from './coupons.selectors';
+
+const GENERAL_MESSAGE = 'app.general.errorOccured';
+
+const TOLD_BY_THE_PIPELINE: (string | undefined)[] = [
+  RestErrorType.NoInternetConnection,
+  RestErrorType.MaintenanceMode,
+];
+
+const MESSAGES = new Map<string | undefined, string>([
+  [DcErrorType.ServiceNotAvailable, 'app.dc.error.dcservicenotavailableerror'],
+  [DcErrorType.NotFound, 'app.dc.error.dcnotfounderror'],
+  [DcErrorType.Other, 'app.dc.error.dcothererror'],
+  [RestErrorType.Unclassified, GENERAL_MESSAGE],
+  [undefined, GENERAL_MESSAGE],
+]);
+
+/** Tells the customer what the coupon server has refused, and the developers what it has left out. */
+@Injectable({ providedIn: 'root' })
+export class DcErrorsService {
+  private readonly store = inject(Store);
+  private readonly text = injectText();
+  private readonly openCoupons = injectOpenCoupons();
+
+  /** For a load, which may run in the background: an unknown type of error gets no message. */
+  handleDcError(error: DcError | undefined): void {
+    const message = MESSAGES.get(error?.errorType);
+    if (message) this.toast(message);
+  }
+
+  /** For a change that the customer has tapped: it never fails in silence. */
+  handleDcActionError(error: DcError | undefined, dcSelection?: DcSelection): void {
+    if (error?.errorType === DcErrorType.MaxActivationsReached) return this.explainLimit(error, dcSelection);
+    if (TOLD_BY_THE_PIPELINE.includes(error?.errorType)) return;
+    this.toast(MESSAGES.get(error?.errorType) ?? GENERAL_MESSAGE);
+  }
+
+  /** For the errors inside an answer that succeeded. */
+  handleDcActionInlineErrors(errors: DcError[] = []): void {
+    if (errors.length > 1) this.toast(GENERAL_MESSAGE);
+    else if (errors.length) this.handleDcActionError(errors[0]);
+  }
+
+  /** With the customer's numbers, because each card gets its own coupons. */
+  reportMissingData(name: string, message: string, tags: Record<string, string | undefined> = {}): void {
+    const { zelvo, customerId } = this.store.selectSnapshot(UserSelectors.account) ?? {};
+    const known = Object.entries({ zelvo, customerId, ...tags }).filter(([, value]) => value);
+    crashReporter.captureNamedError(name, message, Object.fromEntries(known));
+  }
+
+  private explainLimit({ additionalProperties, message }: DcError, dcSelection?: DcSelection): void {
+    const property = additionalProperties?.find(({ key }) => key === REMAINING_ACTIVATIONS_KEY);
+    const remainingCount = Number.parseInt(property?.value ?? '', 10);
+    const someWouldFit = dcSelection && remainingCount > 0 && remainingCount <= dcSelection.codes.length;
+
+    if (remainingCount === 0) this.offerActiveList();
+    else if (someWouldFit) this.offerWhatFits(dcSelection, remainingCount);
+    else this.toast(message || GENERAL_MESSAGE);
+  }
+
+  private offerActiveList(): void {
+    const showActivated = () => void this.openCoupons(RouteType.ListPage, '/active-list');
+    this.store.dispatch(
+      new DisplayDialog({
+        title: this.withLimit('app.dc.error.maxActivationsReached.title'),
+        message: 'app.dc.error.maxActivationsReached.message',
+        buttons: [
+          { text: 'app.general.close', role: 'cancel', cssClass: 'secondary' },
+          { text: 'app.dc.showActivated', handler: showActivated },
+        ],
+      }),
+    );
+  }
+
+  private offerWhatFits({ dc, codes }: DcSelection, remainingCount: number): void {
+    const fitting = new DcSelection(dc, codes.slice(0, remainingCount));
+    const counts = { remainingCount, totalCount: codes.length };
+    this.store.dispatch(
+      new DisplayDialog({
+        title: this.withLimit('app.dc.error.activeCountMax.exceeded.title'),
+        message: this.text('app.dc.error.activeCountMax.exceeded.message', counts),
+        buttons: [
+          { text: 'app.general.cancel', role: 'cancel', cssClass: 'secondary' },
+          { text: 'app.general.activate', handler: () => void this.store.dispatch(new DcActivate(fitting)) },
+        ],
+      }),
+    );
+  }
+
+  private withLimit(key: string): string {
+    return this.text(key, { activeCountMax: this.store.selectSnapshot(DcSelectors.activeCountMax) });
+  }
+
+  private toast(message: string): void {
+    this.store.dispatch(new DisplayToast({ message, type: UiHintCssClass.Error }));
+  }
+}

@@ -1,0 +1,26 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { LoadFailedComponent } from '@app/shared/loading/load-failed.component';
+import type { DcLoad } from '../coupons.selectors';
+import { DcSkeletonComponent } from './dc-skeleton.component';
+
+/** Shows its content once the list has arrived or while one is stored, so that an empty list really is empty. */
+@Component({
+  selector: 'app-dc-when-loaded',
+  template: `
+    @if (stored().length || load() === 'loaded') {
+      <ng-content />
+    } @else if (load() === 'failed') {
+      <app-load-failed (retry)="retry.emit()" />
+    } @else {
+      <app-dc-skeleton />
+    }
+  `,
+  styles: ':host { display: block; }',
+  imports: [DcSkeletonComponent, LoadFailedComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DcWhenLoadedComponent {
+  readonly stored = input.required<readonly unknown[]>();
+  readonly load = input.required<DcLoad>();
+  readonly retry = output();
+}
