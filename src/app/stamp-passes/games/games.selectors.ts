@@ -1,15 +1,34 @@
-import { Selector, StateToken } from '@ngxs/store';
+import type { DcLoad } from '@app/coupons/coupons.selectors';
+import { createPropertySelectors, createSelector, StateToken } from '@ngxs/store';
+import type { Game } from './games.model';
 
 export interface GamesStateModel {
+  games: Game[];
+  gamesLoad: DcLoad;
+  /** The game whose web page was opened last. */
+  activeGame: string | null;
   /** The game whose sign-in button was tapped last. */
   loginTriggerCode: string | null;
 }
 
 export const GAMES = new StateToken<GamesStateModel>('games');
 
+const fields = createPropertySelectors<GamesStateModel>(GAMES);
+
 export class GamesSelectors {
-  @Selector([GAMES])
-  static loginTriggerCode({ loginTriggerCode }: GamesStateModel) {
-    return loginTriggerCode;
+  static readonly games = fields.games;
+  static readonly gamesLoad = fields.gamesLoad;
+  static readonly activeGame = fields.activeGame;
+  static readonly loginTriggerCode = fields.loginTriggerCode;
+
+  static getGame(code: string) {
+    return createSelector([fields.games], (games) => games.find((game) => game.code === code));
+  }
+
+  static getReward(code: string) {
+    return createSelector([fields.games], (games) => {
+      const rewards = games.flatMap((game) => game.rewards ?? []);
+      return rewards.find((reward) => reward.code === code) ?? null;
+    });
   }
 }

@@ -1,0 +1,80 @@
+import { ChannelCode } from '@app/coupons/coupons.model';
+import { DspStatus } from '@app/stamp-passes/stamp-passes.model';
+import { pathTo, requireArticle } from '../catalogue/catalogue';
+import type { Article } from '../catalogue/catalogue.model';
+import { grantCoupon } from '../coupons/wallets';
+import type { OrderLine, StoredOrder } from '../orders/orders.model';
+import type { Store } from '../store';
+import { PASSES } from './passes.data';
+import type { Card, Goal, Level, Pass, Prize, StampBook } from './stamp-passes.model';
+
+const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
+
+export function bookOf({ stampBooks }: Store, customerId: string): StampBook {
+  const book: StampBook = stampBooks.get(customerId) ?? { cards: new Map(), rewards: [] };
+  stampBooks.set(customerId, book);
+  return book;
+}
+
+export const cardOf = (book: StampBook | undefined, { code }: Pass): Card =>
+  book?.cards.get(code) ?? { status: DspStatus.Open, collected: 0 };
+
+export function changeCard(book: StampBook, pass: Pass, change: Partial<Card>): void {
+  book.cards.set(pass.code, { ...cardOf(book, pass), ...change });
+}
+
+export const lengthOf = ({ goals }: Level) => goals.at(-1)?.[0] ?? 0;
+
+/** How much has to be collected before the level at this position begins. */
+export const startOf = ({ levels }: Pass, position: number) => sum(levels.slice(0, position).map(lengthOf));
+
+const totalOf = (pass: Pass) => startOf(pass, pass.levels.length);
+
+/** Of all levels, counted from the start of the pass. */
+export const goalsOf = (pass: Pass): Goal[] =>
+  pass.levels.flatMap(({ goals }, position) => goals.map(([at, prize]): Goal => [startOf(pass, position) + at, prize]));
+
+export function statusOf(book: StampBook | undefined, pass: Pass): DspStatus {
+  const { status, collected } = cardOf(book, pass);
+  if (collected >= totalOf(pass)) return DspStatus.Complete;
+  return pass.isStopped ? DspStatus.Stopp : status;
+}
+
+export const hasEnded = ({ daysLeft }: Pass) => daysLeft < 0;
+
+export const activePasses = (book?: StampBook) =>
+  PASSES.filter((pass) => !hasEnded(pass) && statusOf(book, pass) === DspStatus.Active);
+
+export function countsFor(store: Store, { channels, categoryId, trait }: Pass, article: Article): boolean {
+  if (!channels.includes(ChannelCode.Online) || article.bundle) return false;
+  if (trait) return Boolean(article[trait]);
+  return !categoryId || pathTo(store, article.categoryId).some(({ id }) => id === categoryId);
+}
+
+/** Stamps every pass that the customer collects on, and hands out the prizes of the goals that this reaches. */
+export function collectStamps(store: Store, { customerId, lines }: Pick<StoredOrder, 'customerId' | 'lines'>): void {
+  const book = bookOf(store, customerId);
+  for (const pass of activePasses(book)) {
+    const before = cardOf(book, pass).collected;
+    const collected = Math.min(before + earnedWith(store, pass, lines), totalOf(pass));
+    changeCard(book, pass, { collected });
+
+    const reached = goalsOf(pass).filter(([at]) => before < at && at <= collected);
+    for (const [, prize] of reached) {
+      book.rewards.push({ code: `R${book.rewards.length + 1}`, ...handOut(store, customerId, prize) });
+    }
+  }
+}
+
+/** A prize that is a coupon is among the customer's coupons from now on. */
+export const handOut = (store: Store, customerId: string, prize: Prize) => ({
+  prize,
+  at: store.now(),
+  couponCode: prize.coupon && grantCoupon(store, customerId, prize.coupon),
+});
+
+function earnedWith(store: Store, pass: Pass, lines: OrderLine[]): number {
+  const counting = lines.filter(({ code }) => countsFor(store, pass, requireArticle(store, code)));
+  if (pass.counts === 'stamps') return sum(counting.map(({ quantity }) => quantity));
+  return Math.floor(sum(counting.map(({ total }) => total)) / 100);
+}

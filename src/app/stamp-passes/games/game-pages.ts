@@ -1,0 +1,56 @@
+import { inject } from '@angular/core';
+import { injectOpenCouponDetails } from '@app/coupons/coupon-pages';
+import { succeeds } from '@app/shared/loading/load-status';
+import { whenCustomerChanges } from '@app/shared/loading/when-customer-changes';
+import { NavigateToPage } from '@app/shell/navigation/navigation.actions';
+import { RouteType, Tab } from '@app/shell/navigation/navigation.model';
+import { Store } from '@ngxs/store';
+import { LoadGames } from './games.actions';
+import { type Game, type GameReward, type GameRewardClickEvent, GameRewardTarget, GameRewardType } from './games.model';
+import { GamesSelectors } from './games.selectors';
+
+/** What the pages of the prizes are handed. */
+export interface GamePageData {
+  gameDetailPayload?: { game: Game };
+  gameTextReward?: GameReward;
+}
+
+/** The ways to the pages of the games, which exist under the more tab only. */
+export function injectGamePages() {
+  const store = inject(Store);
+  const openCoupon = injectOpenCouponDetails();
+
+  function open(path: string, routeType: RouteType, data?: GamePageData): void {
+    const route = { url: `/tabs/${Tab.More}/games/${path}`, routeType };
+    store.dispatch(new NavigateToPage({ route, options: { animationDirection: 'forward', state: { data } } }));
+  }
+
+  return {
+    openGame: (code: string) => open(`game-detail/${encodeURIComponent(code)}`, RouteType.DetailPage),
+
+    openRewards({ target, data }: GameRewardClickEvent): void {
+      if (target === GameRewardTarget.RewardList) {
+        open('game-reward-list', RouteType.ListPage, { gameDetailPayload: { game: data } });
+      } else if (data.type === GameRewardType.Dc) {
+        openCoupon(data.referenceCode ?? '');
+      } else {
+        open(`game-text-reward/${encodeURIComponent(data.code)}`, RouteType.DetailPage, { gameTextReward: data });
+      }
+    },
+  };
+}
+
+/** The load that a screen with games starts at every entry. It runs by itself after a login or logout. */
+export function injectLoadGames({ cached }: { cached: boolean }): () => void {
+  const store = inject(Store);
+
+  function load(): void {
+    // A failed load brings the cache entry before it back.
+    const hasFailed = store.selectSnapshot(GamesSelectors.gamesLoad) === 'failed';
+    // The screens read from the store how it ends.
+    void succeeds(store.dispatch(new LoadGames({ enableActionCaching: cached && !hasFailed })));
+  }
+
+  whenCustomerChanges(load);
+  return load;
+}

@@ -1,0 +1,52 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { UserSelectors } from '@app/auth/user/user.selectors';
+import { SETTINGS } from '@app/core/environment/settings';
+import { rest } from '@app/core/http/rest';
+import type { RestError } from '@app/core/http/rest-error.model';
+import { DisplayToast } from '@app/core/notifications/notifications.actions';
+import { UiHintCssClass } from '@app/core/notifications/notifications.model';
+import { DcErrorsService } from '@app/coupons/coupon-errors.service';
+import { sha256 } from '@common/utils/sha256';
+import { Store } from '@ngxs/store';
+import { defer, type Observable, switchMap, tap, throwError } from 'rxjs';
+import type { Game, GamePlayRequest, GamePlayResponse } from './games.model';
+
+const NO_CARD: RestError = { errorType: 'UnknownResourceError', message: 'Error loading game reward: missing zelvo' };
+
+/** The game endpoints. Each tells the customer of its failure before it passes the failure on. */
+@Injectable({ providedIn: 'root' })
+export class GamesService {
+  private readonly store = inject(Store);
+  private readonly http = inject(HttpClient);
+  private readonly reports = inject(DcErrorsService);
+
+  /** What the tactics stand for is known only to the server. */
+  loadGames(tactics = ['ZWC', 'ZWB']) {
+    return this.http.get<{ games?: Game[] } | null>(rest`/games`, { params: { tactics } }).pipe(this.tellFailure());
+  }
+
+  gamePlay({ code }: Game, success: boolean) {
+    const send = (body: GamePlayRequest) => this.http.post<GamePlayResponse | null>(rest`/games/play`, body);
+    return this.authCodeFor(code).pipe(
+      switchMap((authCode) => send({ authCode, code, success })),
+      this.tellFailure(),
+      tap((answer) => {
+        if (answer?.game) return;
+        this.reports.reportMissingData('GamePlayEmptyResponseError', 'Empty game play response detected');
+      }),
+    );
+  }
+
+  private authCodeFor(gameCode: string): Observable<string> {
+    const cardNumber = this.store.selectSnapshot(UserSelectors.account)?.zelvo;
+    return cardNumber
+      ? defer(() => sha256(cardNumber + gameCode + SETTINGS.gameAuthSecret))
+      : throwError(() => NO_CARD);
+  }
+
+  private tellFailure<T>() {
+    const toast = { message: 'games.response.error', type: UiHintCssClass.Error };
+    return tap<T>({ error: () => this.store.dispatch(new DisplayToast(toast)) });
+  }
+}

@@ -1,0 +1,106 @@
+import { createHash } from 'node:crypto';
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { SessionEnded } from '@app/auth/auth.actions';
+import { ANNA, type SignInApp, startSignIn } from '@app/auth/auth.testing';
+import { USER } from '@app/auth/user/user.selectors';
+import { SETTINGS } from '@app/core/environment/settings';
+import { IabClose } from '@app/shell/in-app-browser/in-app-browser.actions';
+import { ModalController } from '@common/ui/ionic';
+import { ignore } from '@common/utils/ignore';
+import { elapse } from '@testing/app';
+import { bridge } from '@testing/bridge';
+import { game } from '../stamp-passes.testing';
+import { retrievePrizesOf } from './detail/prize-retrieval';
+import { GameDidStart, GameNoPrize, GameRetrievePrize, LoadGames } from './games.actions';
+import type { Game } from './games.model';
+import { GAMES } from './games.selectors';
+
+let app: SignInApp;
+
+const games = () => app.store.selectSnapshot(GAMES).games;
+const dispatch = (action: object) => app.store.dispatch(action).subscribe({ error: ignore });
+
+function load(answer: Game[]) {
+  dispatch(new LoadGames({ enableActionCaching: false }));
+  const request = app.request('/games');
+  request.flush({ games: answer });
+  return request.request;
+}
+
+beforeEach(async () => {
+  app = await startSignIn();
+  await app.signIn(ANNA, 'ZelvoId');
+  app.passSessionCheck();
+  load([game('a'), game('b')]);
+});
+
+it('asks for both tactics, keeps known games in their places and drops those that are gone', () => {
+  const request = load([game('b'), game('c'), game('a', { status: 'wait' })]);
+  expect(request.params.getAll('tactics')).toEqual(['ZWC', 'ZWB']);
+  expect(games()).toEqual([game('a', { status: 'wait' }), game('b'), game('c')]);
+
+  load([game('c')]);
+  expect(games()).toEqual([game('c')]);
+});
+
+it('lets a newer load replace one that is under way, but not a load that the cache skips', () => {
+  dispatch(new LoadGames({ enableActionCaching: false }));
+  const older = app.request('/games');
+  dispatch(new LoadGames({ enableActionCaching: true }));
+  expect(older.cancelled).toBe(false);
+  load([]);
+  expect(older.cancelled).toBe(true);
+});
+
+describe('a lost play', () => {
+  it('is reported for the game that was started, with the proof code', async () => {
+    dispatch([new GameDidStart('a'), new GameNoPrize()]);
+    const request = await vi.waitFor(() => app.request('/games/play'));
+    const authCode = createHash('sha256').update(`111a${SETTINGS.gameAuthSecret}`).digest('hex');
+    expect(request.request.body).toEqual({ authCode, code: 'a', success: false });
+
+    request.flush({ game: game('a', { status: 'wait' }), rewardType: 'Blank' });
+    expect(games()).toEqual([game('a', { status: 'wait' }), game('b')]);
+  });
+
+  it('fails with a message when the customer has no card', async () => {
+    app.patchState(USER, { account: { ...ANNA, zelvo: undefined } });
+    dispatch([new GameDidStart('a'), new GameNoPrize()]);
+    await elapse();
+    expect(app.messages()).toContain('games.response.error');
+  });
+});
+
+it('forgets the prizes of a customer at once, and drops their late answers', async () => {
+  load([game('a', { rewards: [{ code: 'picnic', type: 'Text' }] })]);
+  dispatch([new GameDidStart('a'), new LoadGames({ enableActionCaching: false })]);
+  const late = app.request('/games');
+  await elapse(3000);
+  expect(bridge.stored.get('STATE_games')).toContain('picnic');
+
+  dispatch(new SessionEnded());
+  await elapse();
+  expect(late.cancelled).toBe(true);
+  expect(app.store.selectSnapshot(GAMES)).toMatchObject({ games: [], activeGame: null });
+  expect(bridge.stored.get('STATE_games')).not.toContain('picnic');
+});
+
+it.each([
+  ['its own game', 'a', 1],
+  ['no known game', null, 1],
+  ['another game', 'b', 0],
+])('the page of a game that hears twice of the prize of %s', async (_, activeGame, results) => {
+  const stillOpen = { present: () => Promise.resolve(), onDidDismiss: () => new Promise(ignore) };
+  const modals = vi.spyOn(TestBed.inject(ModalController), 'create').mockResolvedValue(stillOpen as never);
+  const closings = app.watch(IabClose);
+  app.patchState(GAMES, { activeGame });
+  TestBed.runInInjectionContext(() => retrievePrizesOf(signal(game('a'))));
+
+  for (let tap = 0; tap < 2; tap++) {
+    dispatch(new GameRetrievePrize());
+    await elapse();
+  }
+  expect(modals).toHaveBeenCalledTimes(results);
+  expect(closings).toHaveLength(2 * results);
+});

@@ -1,0 +1,106 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { rest } from '@app/core/http/rest';
+import { type RestError, RestErrorType } from '@app/core/http/rest-error.model';
+import { DisplayToast } from '@app/core/notifications/notifications.actions';
+import { UiHintCssClass } from '@app/core/notifications/notifications.model';
+import { DcErrorsService } from '@app/coupons/coupon-errors.service';
+import { DcService } from '@app/coupons/coupons.service';
+import type { Product } from '@app/product/product.model';
+import { Store } from '@ngxs/store';
+import { catchError, map, of, tap } from 'rxjs';
+import {
+  type Dsp,
+  type DspAction,
+  type DspChannel,
+  DspErrorType,
+  type DspListResponse,
+  type DspObjective,
+  type DspRewardsResponse,
+  type DspSortOption,
+} from './stamp-passes.model';
+
+/** Other types get no message here: the HTTP pipeline itself tells of a lost connection or of maintenance. */
+const MESSAGES = new Map<string | undefined, string>([
+  [DspErrorType.ServiceNotAvailable, 'app.dsp.error.dspservicenotavailableerror'],
+  [DspErrorType.Other, 'app.dsp.error.dspothererror'],
+  [DspErrorType.UnknownResource, 'app.error.unknownresourceerror'],
+  [RestErrorType.Unclassified, 'app.general.errorOccured'],
+  [undefined, 'app.general.errorOccured'],
+]);
+
+/** The stamp-pass endpoints. Each tells the customer of its failure, and all but the read marks pass it on. */
+@Injectable({ providedIn: 'root' })
+export class DspService {
+  private readonly store = inject(Store);
+  private readonly http = inject(HttpClient);
+  private readonly dcService = inject(DcService);
+  private readonly reports = inject(DcErrorsService);
+
+  getDsp(params: { sort?: DspSortOption } = {}) {
+    return this.http.get<DspListResponse | null>(rest`/dsp`, { params }).pipe(
+      this.tellFailure(),
+      tap((answer) => {
+        if (!answer?.dsp?.length)
+          this.reports.reportMissingData('DspEmptyResponseError', 'Empty DSP response detected');
+      }),
+    );
+  }
+
+  getRewards() {
+    return this.http.get<DspRewardsResponse | null>(rest`/dsp/rewards`).pipe(this.tellFailure());
+  }
+
+  getChannels() {
+    return this.http.get<{ channels?: DspChannel[] } | null>(rest`/dsp/channels`).pipe(
+      this.tellFailure(),
+      map((answer) => answer?.channels),
+    );
+  }
+
+  getObjectives() {
+    return this.http.get<{ objectives?: DspObjective[] } | null>(rest`/dsp/objectives`).pipe(
+      this.tellFailure(),
+      map((answer) => answer?.objectives),
+    );
+  }
+
+  getProductsSpecificDsp(code: string) {
+    return this.http
+      .get<{ products?: Product[]; pagination?: { totalResults?: number } } | null>(rest`/products/dsp/${code}`)
+      .pipe(this.tellFailure());
+  }
+
+  changeStatusDsps(code: string, action: DspAction) {
+    return this.http.put<Dsp | null>(rest`/dsp/${code}/${action}`, null).pipe(this.tellFailure());
+  }
+
+  markAsRead(codes: string[]) {
+    return this.sendReadMarks(rest`/dsp/mark-as-read`, codes);
+  }
+
+  rewardsMarkAsRead(codes: string[]) {
+    return this.sendReadMarks(rest`/dsp/rewards/mark-as-read`, codes);
+  }
+
+  /** The reference lists that ship with the app, which are those of the coupons. One that cannot be read is empty. */
+  loadPrebuildDsp() {
+    return this.dcService.loadPrebuildDcs().pipe(map(({ channels, objectives }) => ({ channels, objectives })));
+  }
+
+  private sendReadMarks(url: string, codes: string[]) {
+    return this.http.put<unknown>(url, { codes }).pipe(
+      this.tellFailure(),
+      catchError(() => of([])),
+    );
+  }
+
+  private tellFailure<T>() {
+    return tap<T>({ error: (error?: RestError) => this.handleDspError(error) });
+  }
+
+  private handleDspError(error?: RestError): void {
+    const message = MESSAGES.get(error?.errorType);
+    if (message) this.store.dispatch(new DisplayToast({ message, type: UiHintCssClass.Error }));
+  }
+}

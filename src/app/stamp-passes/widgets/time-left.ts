@@ -1,0 +1,61 @@
+import { appDate } from '@common/utils/app-date';
+import { endOf, hasEnded } from '../stamp-pass-rules';
+import { type Dsp, DspValidityStatus } from '../stamp-passes.model';
+
+const { Valid, EndsSoon, EndsToday, Ended } = DspValidityStatus;
+
+/** From so many days on, the details page names the last day instead of counting down. */
+const COUNTED_DAYS = 5;
+
+interface Words {
+  key: string;
+  params?: Record<string, string | number>;
+}
+
+/** A stored pass can be older than its end, which its status does not know yet. */
+export const validityOf = (dsp: Dsp) => (hasEnded(dsp) || endOf(dsp) < Date.now() ? Ended : dsp.validityStatus);
+
+const COLOURS = {
+  validityLine: { [Valid]: 'primary', [EndsSoon]: 'danger', [EndsToday]: 'danger', [Ended]: 'medium' },
+  detailsPage: { [Valid]: 'black', [EndsSoon]: 'primary', [EndsToday]: 'danger', [Ended]: 'danger' },
+};
+
+export const dspValidateColor = (validity: DspValidityStatus, coloured = false): string | undefined =>
+  (coloured ? COLOURS.validityLine : COLOURS.detailsPage)[validity];
+
+function remainderOf(dsp: Dsp, language: string) {
+  const end = appDate(endOf(dsp));
+  const left = appDate.duration(end.diff());
+  const [days, hours] = [Math.floor(left.asDays()), Math.floor(left.asHours())];
+  return end.isValid() ? { days, hours, minutes: left.minutes(), date: end.locale(language).format('L') } : undefined;
+}
+
+/** The line under a pass's title. The server's status chooses the words, and the clock only fills in the numbers. */
+export function validityLine(dsp: Dsp, language: string): Words | undefined {
+  if (validityOf(dsp) === Ended) return { key: 'app.dsp.validity.isExpired' };
+  const remainder = remainderOf(dsp, language);
+  if (!remainder) return undefined;
+
+  const { days, hours, date } = remainder;
+  if (dsp.validityStatus === EndsToday) return { key: 'app.dsp.status.timeLeft.hours', params: { hours } };
+  if (dsp.validityStatus !== EndsSoon) return { key: 'app.digital.coupons.validuntil', params: { date } };
+  const key = days === 1 ? 'app.dsp.status.timeLeft.day' : 'app.dsp.status.timeLeft.days';
+  return { key, params: { days, endDate: date } };
+}
+
+/** The row of the details page: a label, and as its value either words or a plain date. */
+export function endToDate(dsp: Dsp, language: string): { text: string; date: Words } | undefined {
+  if (validityOf(dsp) === Ended) {
+    const date = { key: 'app.dsp.details.page.panel.info.timeLeft.dateEnded' };
+    return { text: 'app.dsp.details.page.panel.info.timeLeft.textEnded', date };
+  }
+  const remainder = remainderOf(dsp, language);
+  if (!remainder) return undefined;
+
+  const { days, hours, minutes, date } = remainder;
+  if (days >= COUNTED_DAYS) return { text: 'app.dsp.details.page.panel.info.timeLeft.textTo', date: { key: date } };
+  const text = 'app.dsp.details.page.panel.info.timeLeft.textMore';
+  if (days > 1) return { text, date: { key: 'app.dsp.details.page.panel.info.timeLeft.days', params: { days } } };
+  if (days === 1) return { text, date: { key: 'app.dsp.details.page.panel.info.timeLeft.day' } };
+  return { text, date: { key: 'app.dsp.details.page.panel.info.timeLeft.hours', params: { hours, minutes } } };
+}
