@@ -62,6 +62,39 @@ export const BANNERS: Banner[] = [
     displayCondition: 'USERLOGGEDIN',
   },
   {
+    id: 'organic',
+    kicker: say('Früchte und Gemüse', 'Fruits et légumes', 'Frutta e verdura', 'Fruit and vegetables'),
+    headline: say(
+      'Knackig frisch\nund alles Bio',
+      'Bien croquants\net tout bio',
+      'Croccanti\ne tutte bio',
+      'Crisp, fresh\nand all organic',
+    ),
+    art: { ground: '#fbe3a1', emojis: ['🥑', '🍋', '🌿'] },
+    link: '/c/m_0100/filter/label:organic',
+  },
+  {
+    id: 'game',
+    kicker: say('Gewinnspiel', 'Jeu-concours', 'Concorso', 'Prize game'),
+    headline: say(
+      'Jeden Tag eine\nneue Chance',
+      'Chaque jour une\nnouvelle chance',
+      'Ogni giorno una\nnuova occasione',
+      'A new chance\nevery day',
+    ),
+    art: { ground: '#21702a', emojis: ['🏆', '🍐', '🍀'] },
+    lightText: true,
+    link: '/tabs/more/games/game-detail/FRUIT?ccmp=home-banner',
+    linkType: 'INAPP',
+  },
+  {
+    id: 'pasta',
+    kicker: say('Schnell gekocht', 'Vite prêt', 'Pronto in un attimo', 'Ready in no time'),
+    headline: say('Heute gibt’s\nSpaghetti', 'Ce soir,\ndes spaghettis', 'Stasera\nspaghetti', 'Spaghetti\ntonight'),
+    art: { ground: '#f8cfc4', emojis: ['🍝', '🍅', '🌿'] },
+    link: '/search/s/spaghetti',
+  },
+  {
     id: 'wine-club',
     kicker: say('Uvalia Weinclub', 'Club de vin Uvalia', 'Club del vino Uvalia', 'Uvalia wine club'),
     headline: say(

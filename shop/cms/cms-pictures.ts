@@ -1,5 +1,6 @@
 import type { Language } from '@app/shell/i18n/i18n.model';
 import type { Article } from '../catalogue/catalogue.model';
+import { francs, percentOff } from '../catalogue/pricing';
 import { say } from '../core/language';
 import { type Markup, svg } from '../core/markup';
 import { drawEmoji, picture, TYPEFACE } from '../pictures/art';
@@ -38,12 +39,12 @@ export function drawBanner(banner: Banner, width: number, language: Language, ar
   return picture(width, BANNER_HEIGHT, content);
 }
 
-function drawPriceLabel({ price, originalPrice }: Article, language: Language): Markup | undefined {
+function drawPriceLabel(article: Article, language: Language): Markup | undefined {
+  const { price, originalPrice } = article;
   if (!originalPrice) return undefined;
-  // Rounded down, as a promise must be, but not by the noise of a division.
-  const percent = Math.floor((1 - price / originalPrice) * 100 + 1e-6);
-  const now = price.toFixed(2);
-  const before = `${INSTEAD_OF[language]} ${originalPrice.toFixed(2)}`;
+  const percent = percentOff(article);
+  const now = francs(price);
+  const before = `${INSTEAD_OF[language]} ${francs(originalPrice)}`;
   // SVG cannot fit a box to its text; this guesses from the mean width of a character.
   const width = 32 + now.length * 9.5 + before.length * 4.8;
   return svg`<g transform="translate(18 101)" fill="${INK}">

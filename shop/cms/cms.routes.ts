@@ -27,7 +27,9 @@ export function cmsRoutes(rest: FastifyInstance): void {
   }));
   rest.get('/cms/product-recall-module', (request) => ({ recalls: recalls(languageOf(request), originOf(request)) }));
   rest.get('/cms/alert-modals', (request) => ({ modals: alertModals(languageOf(request), originOf(request)) }));
-  rest.get('/cms/crisis-banner', (request) => ({ banner: crisisBanner(languageOf(request), originOf(request)) }));
+  rest.get('/cms/crisis-banner', (request) =>
+    rest.store.hasCrisisNotice ? { banner: crisisBanner(languageOf(request), originOf(request)) } : {},
+  );
   rest.get('/cms/sitewide-banner', (request) => ({ sitewide: sitewideBanner(languageOf(request)) }));
 }
 
@@ -59,8 +61,8 @@ function linkAndSchedule({ link, days: [from, to] = [-3, 11] }: Teaser | Banner,
 function toTeaser(teaser: Teaser, index: number, request: FastifyRequest): ContentTeaser {
   const language = languageOf(request);
   return {
-    title: teaser.title?.[language],
-    text: teaser.text?.[language],
+    title: teaser.title?.[language] ?? '',
+    text: teaser.text?.[language] ?? '',
     imageUrl: teaserPicture(teaser),
     images: [{ url: teaserPicture(teaser) }],
     ...linkAndSchedule(teaser, request),

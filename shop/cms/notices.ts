@@ -42,7 +42,8 @@ export const recalls = (language: Language, origin: string): ProductRecall[] => 
       language
     ],
     url: origin + pathsOf(QUESTIONS)[language],
-    images: [{ url: emojiUrl('🥜') }],
+    // The first is for lists, the second for the recall's own page.
+    images: [{ url: emojiUrl('⚠️') }, { url: emojiUrl('🥜') }],
     ...promotionFields('recall-peanuts', 'Rückruf Erdnüsse', 'recall'),
   },
 ];

@@ -1,6 +1,8 @@
 import type { Language } from '@app/shell/i18n/i18n.model';
 import { articlesIn } from '../catalogue/catalogue';
 import type { Article, Category } from '../catalogue/catalogue.model';
+import { francs } from '../catalogue/pricing';
+import { contentText } from '../catalogue/product-record';
 import { say } from '../core/language';
 import { html } from '../core/markup';
 import { emojiUrl } from '../pictures/art';
@@ -15,28 +17,32 @@ const EMPTY = say(
   'This shelf is empty at the moment. Do come back soon.',
 );
 
-export function categoryPage(store: Store, category: Category, language: Language): Page {
-  const rows = articlesIn(store, category).map(
+export function articleRows(articles: Article[], language: Language) {
+  const rows = articles.map(
     ({ code, emoji, title, price }) =>
       html`<li>
         <a class="row" href="/${language}/p/${code}">
           <img src="${emojiUrl(emoji)}" alt="" width="44" height="44" />
           ${title[language]}
-          <b>CHF ${price.toFixed(2)}</b>
+          <b>CHF ${francs(price)}</b>
         </a>
       </li>`,
   );
-  const content = rows.length
-    ? html`<ul class="sheet">
-        ${rows}
-      </ul>`
-    : note(EMPTY[language]);
+  return html`<ul class="sheet">
+    ${rows}
+  </ul>`;
+}
+
+export function categoryPage(store: Store, category: Category, language: Language): Page {
+  const articles = articlesIn(store, category.id);
+  const content = articles.length ? articleRows(articles, language) : note(EMPTY[language]);
   return { language, emoji: '🛒', title: category.name[language], content, action: TO_OFFERS };
 }
 
-export function productPage({ emoji, title, origin, price, content }: Article, language: Language): Page {
+export function productPage(article: Article, language: Language): Page {
+  const { emoji, title, origin, price } = article;
   const facts = html`<div class="sheet">
-    <p class="row">${content.join(' ')} <b>CHF ${price.toFixed(2)}</b></p>
+    <p class="row">${contentText(article, language)} <b>CHF ${francs(price)}</b></p>
     <p class="row">${ORIGIN[language]} <b>${origin[language]}</b></p>
   </div>`;
   return { language, emoji, title: title[language], content: facts, action: TO_OFFERS };

@@ -19,7 +19,7 @@ export const STAMP_PASSES: Information = {
   brand: 'zelvo',
   action: {
     path: '/dsp',
-    label: say('Zu den Sammelpässen', 'Voir les cartes à timbres', 'Vai alle raccolte bollini', 'To the stamp passes'),
+    label: say('Zu den Sammelpässen', 'Voir les cartes de collecte', 'Vai alle tessere bollini', 'To the stamp passes'),
   },
   de: {
     path: '/de/app-digitale-services/digitale-sammelpaesse.html',
@@ -30,14 +30,14 @@ export const STAMP_PASSES: Information = {
   },
   fr: {
     path: '/fr/app-digitale-services/digitale-sammelpaesse.html',
-    title: 'Cartes à timbres numériques',
+    title: 'Cartes de collecte numériques',
     sections: {
       'Le principe': 'Collectez des timbres à chaque achat. Une fois la carte pleine, la prime est à vous.',
     },
   },
   it: {
     path: '/it/app-digitale-services/digitale-sammelpaesse.html',
-    title: 'Raccolte bollini digitali',
+    title: 'Tessere bollini digitali',
     sections: {
       'Come funziona': 'Raccogli bollini a ogni acquisto. Quando la tessera è piena, il premio è tuo.',
     },
@@ -47,6 +47,40 @@ export const STAMP_PASSES: Information = {
     title: 'Digital stamp passes',
     sections: {
       'How it works': 'Collect stamps whenever you shop. Once the pass is full, the reward is yours.',
+    },
+  },
+};
+
+/** At addresses of its own: the app hands those of the page above to the loyalty programme's app. */
+export const STAMP_PASS_HELP: Information = {
+  emoji: '🏆',
+  brand: 'zelvo',
+  action: STAMP_PASSES.action,
+  de: {
+    path: '/de/hilfe/sammelpaesse.html',
+    title: 'So funktionieren Sammelpässe',
+    sections: {
+      Mitmachen: 'Tippe bei einem Sammelpass auf «Mitmachen». Ab dann zählen deine Einkäufe.',
+      Sammeln: 'Online sammelst du automatisch. In der Filiale zeigst du an der Kasse deine Zelvo-Karte.',
+      Prämien: 'Erreichst du ein Ziel, findest du deine Prämie in der App unter «Prämien».',
+    },
+  },
+  fr: {
+    path: '/fr/aide/cartes-de-collecte.html',
+    title: 'Comment fonctionnent les cartes de collecte',
+    sections: {
+      Participer: 'Touchez «Participer» sur une carte de collecte. Vos achats comptent dès cet instant.',
+      Collecter: 'En ligne, la collecte est automatique. En magasin, présentez votre carte Zelvo à la caisse.',
+      Primes: 'Quand vous atteignez un objectif, votre prime vous attend dans l’app sous «Primes».',
+    },
+  },
+  it: {
+    path: '/it/aiuto/tessere-bollini.html',
+    title: 'Come funzionano le tessere bollini',
+    sections: {
+      Partecipare: 'Tocca «Partecipa» su una tessera bollini. Da quel momento i tuoi acquisti contano.',
+      Raccogliere: 'Online la raccolta è automatica. In negozio mostra la tua carta Zelvo alla cassa.',
+      Premi: 'Quando raggiungi un traguardo, trovi il tuo premio nell’app alla voce «Premi».',
     },
   },
 };

@@ -3,15 +3,17 @@ import { LANGUAGE_CODES, type Language } from '@app/shell/i18n/i18n.model';
 import type { FastifyInstance } from 'fastify';
 import { findArticle, findCategory } from '../catalogue/catalogue';
 import { field } from '../core/request';
+import { sharedListPage } from '../lists/shared-list-page';
 import { FONT } from '../pictures/art';
 import { categoryPage, productPage } from './catalogue-pages';
+import { COUPON_HELP, GIFT_CARD_HELP, PARTNER_APP, PAYMENT_CARD_HELP, START } from './help.data';
 import { informationPage } from './information';
 import { APP_LINK, type Page, sendPage } from './layout';
 import { PRIVACY, TERMS } from './legal.data';
-import { LOYALTY_TERMS, STAMP_PASSES } from './loyalty.data';
+import { LOYALTY_TERMS, STAMP_PASS_HELP, STAMP_PASSES } from './loyalty.data';
 import { returnAddress } from './return-address';
 import { DELIVERY, MAGAZINE, QUESTIONS, STORES } from './service.data';
-import { missingPage, reputationPage, sharedListPage, sharedRecipePage, signedOutPage } from './short-pages';
+import { missingPage, reputationPage, sharedRecipePage, signedOutPage } from './short-pages';
 import { VINTAGES, WINE_CLUB, WINE_EVENTS } from './wine.data';
 
 const INFORMATION = [
@@ -19,6 +21,12 @@ const INFORMATION = [
   TERMS,
   LOYALTY_TERMS,
   STAMP_PASSES,
+  STAMP_PASS_HELP,
+  COUPON_HELP,
+  PAYMENT_CARD_HELP,
+  GIFT_CARD_HELP,
+  START,
+  PARTNER_APP,
   QUESTIONS,
   DELIVERY,
   STORES,
@@ -28,7 +36,7 @@ const INFORMATION = [
   VINTAGES,
 ];
 
-const STYLE_SHEETS = ['pages.css', '../forms/forms.css', '../zelvo-id/sample-customers.css'];
+const STYLE_SHEETS = ['pages.css', '../forms/forms.css', '../games/web-game.css', '../zelvo-id/sample-customers.css'];
 
 export function pageRoutes(web: FastifyInstance): void {
   web.get('/web/pages.css', async (_request, reply) => {
@@ -65,7 +73,7 @@ function pagesIn(web: FastifyInstance, language: Language): void {
     const article = findArticle(store, code);
     return article && productPage(article, language);
   });
-  serve(`/${language}/@vemoch/app-vemo/shared/list/:id`, (code) => sharedListPage(code, language));
+  serve(`/${language}/@vemoch/app-vemo/shared/list/:id`, (code) => sharedListPage(store, code, language));
   serve(`/${language}/rezepte/r/:id`, (id) => sharedRecipePage(id, language));
   serve(`/${language}/login`, () => signedOutPage(language));
 

@@ -9,7 +9,7 @@ describe('web pages', () => {
     ['/en/c/m_0999', 200, 'en'],
     ['/login', 200, 'de'],
     [`/it/p/${ATTACK}`, 404, 'it'],
-    [`/de/@vemoch/app-vemo/shared/list/${ATTACK}`, 200, 'de'],
+    [`/de/@vemoch/app-vemo/shared/list/${ATTACK}`, 404, 'de'],
     [`/fr/rezepte/r/${ATTACK}`, 200, 'fr'],
     [`/reputation_center/lookup?search=${ATTACK}`, 200, 'en'],
   ])('%s is in its language, leads back to the app and runs nothing', async (url, status, language) => {

@@ -47,7 +47,8 @@ export const DELIVERY: Information = {
     title: 'So liefern wir',
     sections: {
       Lieferzeiten: 'Wir kommen von Montag bis Samstag zwischen 8 und 21 Uhr. Für Samstag bestellst du am besten früh.',
-      Kosten: 'Die Lieferung kostet CHF\u00a07.90 und ist ab CHF\u00a0150.– gratis.',
+      Kosten:
+        'Die Lieferung kostet CHF\u00a07.90, ab CHF\u00a0100.– noch CHF\u00a03.90. Ab CHF\u00a0150.– ist sie gratis.',
     },
   },
   fr: {
@@ -55,7 +56,7 @@ export const DELIVERY: Information = {
     title: 'Nos livraisons',
     sections: {
       Horaires: 'Nous livrons du lundi au samedi, de 8 h à 21 h. Pour le samedi, pensez à commander tôt.',
-      Frais: 'La livraison coûte CHF\u00a07.90. Elle est offerte dès CHF\u00a0150.–.',
+      Frais: 'La livraison coûte CHF\u00a07.90, CHF\u00a03.90 dès CHF\u00a0100.–. Elle est offerte dès CHF\u00a0150.–.',
     },
   },
   it: {
@@ -63,7 +64,7 @@ export const DELIVERY: Information = {
     title: 'Come consegniamo',
     sections: {
       Orari: 'Consegniamo dal lunedì al sabato, dalle 8 alle 21. Per il sabato conviene ordinare presto.',
-      Costi: 'La consegna costa CHF\u00a07.90 ed è gratuita da CHF\u00a0150.–.',
+      Costi: 'La consegna costa CHF\u00a07.90, CHF\u00a03.90 da CHF\u00a0100.– ed è gratuita da CHF\u00a0150.–.',
     },
   },
   en: {
@@ -72,7 +73,7 @@ export const DELIVERY: Information = {
     sections: {
       'Delivery times':
         'We come from Monday to Saturday between 8 am and 9 pm. For Saturday it is best to order early.',
-      Charges: 'Delivery costs CHF\u00a07.90 and is free from CHF\u00a0150.–.',
+      Charges: 'Delivery costs CHF\u00a07.90, CHF\u00a03.90 from CHF\u00a0100.–, and is free from CHF\u00a0150.–.',
     },
   },
 };

@@ -2,24 +2,6 @@ import type { Language } from '@app/shell/i18n/i18n.model';
 import { say } from '../core/language';
 import { note, type Page, TO_OFFERS } from './layout';
 
-export const sharedListPage = (code: string, language: Language): Page => ({
-  language,
-  emoji: '📝',
-  title: say('Geteilte Liste', 'Liste partagée', 'Lista condivisa', 'Shared list')[language],
-  content: note(
-    say(
-      `Jemand hat die Liste «${code}» mit dir geteilt. Deine Listen findest du in der App.`,
-      `Quelqu’un a partagé la liste «${code}» avec vous. Vos listes se trouvent dans l’app.`,
-      `Qualcuno ha condiviso con te la lista «${code}». Trovi le tue liste nell’app.`,
-      `Someone has shared the list “${code}” with you. Your lists are in the app.`,
-    )[language],
-  ),
-  action: {
-    path: '/lists/my-lists',
-    label: say('Zu meinen Listen', 'Voir mes listes', 'Vai alle mie liste', 'To my lists'),
-  },
-});
-
 export const sharedRecipePage = (id: string, language: Language): Page => ({
   language,
   emoji: '🍲',

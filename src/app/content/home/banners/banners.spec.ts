@@ -1,0 +1,78 @@
+import { LoginType } from '@app/auth/auth.model';
+import { USER } from '@app/auth/user/user.selectors';
+import { URLS } from '@app/core/environment/urls';
+import { TrackGenericInteractionEvent, TrackPromotionEvent } from '@app/shell/analytics/analytics.actions';
+import { OpenUrl, OpenUrlInSystemBrowser } from '@app/shell/app/app.actions';
+import type { CmsImage, PromotionBanner } from '@app/shell/cms/cms.model';
+import { NavigateToPage } from '@app/shell/navigation/navigation.actions';
+import { LoginComplete } from '@common/auth/common-auth.actions';
+import { elapse, startApp } from '@testing/app';
+import { render } from '@testing/render';
+import { actionsOfBanner } from './banner-links';
+import { DeliveryNotificationBannerComponent } from './delivery-notification-banner.component';
+import { loopOf } from './looping-track.directive';
+import { PromotionBannerImagePipe } from './promotion-banner-image.pipe';
+
+describe('a tap on a banner', () => {
+  it.each<[PromotionBanner, unknown[]]>([
+    [{ linkType: 'INAPP' }, []],
+    [{ url: '/c/m_1/filter/label:organic', linkType: 'EXTERNAL' }, [OpenUrl]],
+    [{ url: '/c//filter/label:organic' }, []],
+    [{ url: '/c/m_1/filter/' }, []],
+    [{ url: '/search/s/milch', linkType: 'INAPP' }, [NavigateToPage]],
+    [{ url: '/search/s/' }, []],
+    [{ url: 'https://a.example' }, [OpenUrl]],
+    [{ url: 'https://a.example', linkType: 'EXTERNAL' }, [OpenUrlInSystemBrowser]],
+    [{ url: '/p/123', linkType: 'INAPP' }, [TrackPromotionEvent, OpenUrl]],
+    [
+      { url: '/tabs/more/games/game-detail/A?ccmp=1', linkType: 'INAPP' },
+      [TrackGenericInteractionEvent, TrackPromotionEvent, OpenUrl],
+    ],
+    [{ url: '/p/123', linkType: 'OTHER' as never }, []],
+  ])('%j', (banner, kinds) => {
+    expect(actionsOfBanner(banner).map((action) => action.constructor)).toEqual(kinds);
+  });
+});
+
+describe('the picture of a banner', () => {
+  const mobile: CmsImage = { format: 'IMAGE_MOBILE', url: '/m' };
+  const tablet: CmsImage = { format: 'IMAGE_TABLET', url: '/t' };
+
+  it.each([
+    [[tablet, mobile], false, `${URLS.HOST}/m`],
+    [[mobile, tablet], true, `${URLS.HOST}/t`],
+    [[mobile], true, `${URLS.HOST}/m`],
+    [[tablet], false, undefined],
+  ])('of %j, on a tablet: %s', (images, tabletMode, url) => {
+    expect(new PromotionBannerImagePipe().transform(images, tabletMode)).toBe(url);
+  });
+});
+
+it.each([
+  ['a', 'a'],
+  ['ab', 'ababab'],
+  ['abc', 'bcabcab'],
+])('loops the slides %s as %s', (items, slides) => {
+  expect(loopOf([...items]).map(({ item }) => item)).toEqual([...slides]);
+});
+
+it('keeps the next delivery through a failure, and drops it when none is left', async () => {
+  const app = await startApp();
+  app.finishColdStart();
+  app.patchState(USER, { isLoggedIn: true });
+  const banner = render(DeliveryNotificationBannerComponent, { viewdidenter: true });
+  const renewToken = () => app.store.dispatch(new LoginComplete(true, LoginType.Shop));
+
+  async function answer(body: object, status = 200): Promise<string | undefined> {
+    await elapse();
+    app.request('/orders/next-delivery').flush(body, { status, statusText: 'Status' });
+    banner.set();
+    return banner.all('p span')[0]?.textContent;
+  }
+
+  expect(await answer({ orders: [{ orderId: '1', orderStatusText: 'Today' }] })).toBe('Today');
+  renewToken();
+  expect(await answer({}, 500)).toBe('Today');
+  renewToken();
+  expect(await answer({ orders: [] })).toBeUndefined();
+});

@@ -1,0 +1,86 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  input,
+  type OnChanges,
+  type OnDestroy,
+  signal,
+} from '@angular/core';
+import { UserSelectors } from '@app/auth/user/user.selectors';
+import { NotificationBannerItemComponent } from '@app/core/notifications/notification-banner-item.component';
+import { injectDropAfterLogout } from '@app/core/session/drop-after-logout';
+import type { Order } from '@app/orders/orders.model';
+import { OrdersService } from '@app/orders/orders.service';
+import { whenBackOnline } from '@app/shared/loading/when-back-online';
+import type { LifecycleConsumer } from '@common/lifecycle/lifecycle.model';
+import { LifecycleService } from '@common/lifecycle/lifecycle.service';
+import { NetworkSelectors } from '@common/network/network.selectors';
+import { ignore } from '@common/utils/ignore';
+import { Store } from '@ngxs/store';
+import type { Subscription } from 'rxjs';
+
+/** When the customer's next order arrives. */
+@Component({
+  selector: 'app-notification-banner-delivery',
+  template: `
+    @if (order(); as order) {
+      <app-notification-banner-item
+        bannerType="notification"
+        bannerLinkLabel="app.banner.showDetails"
+        textSemiBold
+        [bannerText]="order.orderStatusText"
+        [bannerLink]="'/tabs/lists/order-details/' + order.orderId"
+      />
+    }
+  `,
+  styles: 'app-notification-banner-item { margin: var(--vemo-space-2) var(--vemo-gutter) 0; }',
+  imports: [NotificationBannerItemComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class DeliveryNotificationBannerComponent implements OnChanges, OnDestroy, LifecycleConsumer {
+  private readonly store = inject(Store);
+  private readonly orders = inject(OrdersService);
+  private readonly lifecycle = inject(LifecycleService);
+  private readonly dropAfterLogout = injectDropAfterLogout();
+
+  /** Nothing is asked for until the page has been entered. */
+  readonly viewdidenter = input(false);
+
+  protected readonly order = signal<Order | undefined>(undefined);
+  private request?: Subscription;
+
+  constructor() {
+    this.lifecycle.registerComponentConsumer(this);
+    whenBackOnline(() => this.loadMessage());
+  }
+
+  ngOnChanges(): void {
+    if (this.viewdidenter()) this.loadMessage();
+  }
+
+  ngOnDestroy(): void {
+    this.lifecycle.unregisterConsumer(this);
+  }
+
+  vemoLifecycleOnLoginCompleted(tokenRefresh: boolean): void {
+    // After a lost session there has been no logout, and the order on screen may be somebody else's.
+    if (!tokenRefresh) this.order.set(undefined);
+    this.loadMessage();
+  }
+
+  vemoLifecycleOnPostLogout(): void {
+    this.order.set(undefined);
+  }
+
+  private loadMessage(): void {
+    if (!this.store.selectSnapshot(UserSelectors.isLoggedIn)) return;
+    if (!this.store.selectSnapshot(NetworkSelectors.isOnline)) return;
+    this.request?.unsubscribe();
+    this.request = this.orders
+      .getNextDelivery()
+      .pipe(this.dropAfterLogout)
+      // Nobody has asked for the banner: after a failure it stays as it was.
+      .subscribe({ next: (order) => this.order.set(order), error: ignore });
+  }
+}
