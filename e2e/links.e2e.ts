@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { LinkVia } from '../phone/phone.model';
 import type { App } from './support/app';
+import { skipListsTutorial } from './support/lists';
 import { expect, test } from './support/test';
 
 const LINK = '/apps/vemo-app';
@@ -12,6 +13,9 @@ const openLink = (page: Page, url: string, via: LinkVia = 'plain') =>
 
 const loadInBrowser = (app: App, path: string, options = {}) =>
   app.dispatch({ type: '[IAB] load url', options: { url: app.origin + path, ...options } });
+
+// Its link is the way into a web page.
+test.use({ hasCrisisNotice: true });
 
 async function openDeliveryPage(page: Page) {
   await page.getByRole('button', { name: 'Ganze Meldung' }).click();
@@ -70,6 +74,7 @@ for (const platform of ['ios', 'android']) {
 
 test('back on Android closes the browser first, and then works in the app again', async ({ app, page }) => {
   await app.open('/?platform=android');
+  await skipListsTutorial(app);
   await app.tab('Listen').click();
   await app.expectPage('/tabs/lists');
   await loadInBrowser(app, '/de/agb.mobile.html');
@@ -90,6 +95,7 @@ for (const [first, reached] of [
   ['/p/offline/123', '/product/details-offline/123'],
   ['/r/77', '/recipe/77'],
   [`${LINK}/dsp/status?platform=web`, '/tabs/home/dsp?segment=dsp-status'],
+  [`${LINK}/widget/cards`, '/tabs/more/cards'],
   [`${LINK}?platform=web`, '/tabs/home'],
   [`${LINK}/p/no/such/page`, '/tabs/home'],
   [`${LINK}/search/s/(odd`, '/tabs/home'],

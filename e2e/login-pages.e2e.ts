@@ -79,7 +79,7 @@ for (const viewport of [
         await expect(page.locator('ion-nav > .ion-page:visible')).toHaveCount(1);
         await expect(topPage(page).getByRole('heading', { level: 1 })).toHaveCount(1);
         expect(await topPage(page).ariaSnapshot()).not.toMatch(/\b[a-z]\w+\.[a-z]\w+/);
-        await app.expectAccessible();
+        await app.expectAccessible('ion-modal');
       };
       await app.open();
       for (const { type, heading, controls, benefits } of TRIGGERS) {
@@ -137,6 +137,8 @@ test('a login whose code cannot be loaded does not count as open', async ({ app,
 
 test('a completed login closes its own modal, not the one above it', async ({ app, page }) => {
   await app.open();
+  // The rooms load the customer's data after a login, and without a session that would bring the login up again.
+  await app.signIn();
   await openLogin(app, page);
   await app.dispatch({ type: '[User] display dsv page' });
   await expect(page.locator('ion-modal:visible')).toHaveCount(2);
@@ -223,7 +225,7 @@ test.describe('the shop login', () => {
     await expect.poll(() => app.state('user')).toMatchObject({ isLoggedIn: false });
     await openLogin(app, page);
     await button(page, SHOP_LOGIN).click();
-    await page.getByRole('button', { name: 'Show your face' }).click();
+    await page.getByRole('button', { name: 'Gesicht zeigen' }).click();
     await expect.poll(() => app.state('user')).toMatchObject({ isLoggedIn: true });
     await expectStack(app, page);
   });
@@ -242,7 +244,7 @@ test.describe('the shop login', () => {
   test('says why it cannot go on, and still leads to a new password', async ({ app, page }) => {
     await typeLogin(app, page, 'anna@vemo.example', '');
     await button(page, 'Biometrisch anmelden').click();
-    await page.getByRole('button', { name: 'Show your face' }).click();
+    await page.getByRole('button', { name: 'Gesicht zeigen' }).click();
     await expect(app.toast).toContainText('Das hat leider nicht geklappt');
 
     await page.evaluate(() => window.phone.setConnected(false));

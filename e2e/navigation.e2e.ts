@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { App } from './support/app';
+import { skipListsTutorial } from './support/lists';
+import { skipStampPassTutorial } from './support/stamp-passes';
 import { expect, test } from './support/test';
 
 const pressSystemBack = (page: Page) => page.getByRole('button', { name: 'System back' }).click();
@@ -7,22 +9,24 @@ const tap = (app: App, name: string) => app.screen.getByRole('button', { name, e
 
 test('back leads through the stacks of the tabs, and out of the app at the end', async ({ app, page }) => {
   await app.open('/?platform=android');
+  await skipListsTutorial(app);
+  await app.signIn();
   await tap(app, 'Filialen');
-  await app.expectPage('/tabs/home/locations');
+  await app.expectPage('/tabs/home/locations/search/stores');
   await app.tab('Listen').click();
   await app.expectPage('/tabs/lists');
-  await tap(app, 'Digitale Bons');
-  await app.expectPage('/tabs/lists/digital-coupons');
+  await tap(app, 'Servietten 1');
+  await app.expectPage('/tabs/lists/shopping-list-product-details/2');
 
   for (const [path, tab, heading] of [
-    ['/tabs/lists', 'Listen', 'Listen'],
-    ['/tabs/home/locations', 'Start', 'Filialen'],
+    ['/tabs/lists', 'Listen', 'Mein Einkaufszettel'],
+    ['/tabs/home/locations/search/stores', 'Start', 'Filialen'],
     ['/tabs/home', 'Start', 'Willkommen bei Vemo'],
   ] as const) {
     await pressSystemBack(page);
     await app.expectPage(path);
     await expect(page.getByRole('tab', { selected: true })).toHaveAccessibleName(tab);
-    await expect(app.screen.getByRole('heading')).toHaveText(heading);
+    await expect(app.screen.getByRole('heading', { level: 1 })).toHaveText(heading);
   }
   await pressSystemBack(page);
   await expect(page.getByRole('button', { name: 'Start Vemo again' })).toBeVisible();
@@ -30,12 +34,13 @@ test('back leads through the stacks of the tabs, and out of the app at the end',
 
 test('a tab remembers its page, and a second tap leads to its root', async ({ app }) => {
   await app.open();
-  await tap(app, 'Sammelpässe');
-  await app.expectPage('/tabs/home/dsp');
+  await skipStampPassTutorial(app);
+  await tap(app, 'Filialen');
+  await app.expectPage('/tabs/home/locations/search/stores');
   await app.tab('Mehr').click();
   await app.expectPage('/tabs/more');
   await app.tab('Start').click();
-  await app.expectPage('/tabs/home/dsp');
+  await app.expectPage('/tabs/home/locations/search/stores');
   await app.tab('Start').click();
   await app.expectPage('/tabs/home');
   expect(await app.actions('[TabsPage] tab clicked')).toMatchObject([
@@ -48,13 +53,13 @@ test('a tab remembers its page, and a second tap leads to its root', async ({ ap
 test('a double tap on back goes back once', async ({ app }) => {
   await app.open();
   await tap(app, 'Filialen');
-  await app.expectPage('/tabs/home/locations');
+  await app.expectPage('/tabs/home/locations/search/stores');
   await app.dispatch({ type: '[App] open url', url: '/p/123' });
   await app.expectPage('/product/details/123');
   await app.screen
     .getByRole('button', { name: 'Zurück' })
     .evaluate((button: HTMLElement) => [button.click(), button.click()]);
-  await app.expectPage('/tabs/home/locations');
+  await app.expectPage('/tabs/home/locations/search/stores');
   expect(await app.actions('[Navigation] Navigate back')).toHaveLength(1);
 });
 
@@ -63,11 +68,11 @@ test("Android's back button closes a dialog unless it blocks, and ends a search 
     app.dispatch({ type: '[Notifications] Display a dialog as alert', payload: { title: 'Hallo', isBlocking } });
   const dialog = page.locator('ion-alert');
   await app.open('/?platform=android');
-  await tap(app, 'Filialen');
-  await app.expectPage('/tabs/home/locations');
+  await app.dispatch({ type: '[App] open url', url: '/tabs/home/category/m_0101' });
+  await app.expectPage('/tabs/home/category/m_0101');
   await tap(app, 'Produkte suchen');
   await page.getByRole('searchbox').fill('Milch');
-  await expect.poll(() => app.state('search')).toEqual({ searchIsActive: true, searchTerms: 'Milch' });
+  await expect.poll(() => app.state('search')).toMatchObject({ searchIsActive: true, searchTerms: 'Milch' });
 
   await showDialog(false);
   await expect(dialog).toBeVisible();
@@ -75,7 +80,7 @@ test("Android's back button closes a dialog unless it blocks, and ends a search 
   await expect(dialog).toHaveCount(0);
   await app.expectPage('/search');
   await pressSystemBack(page);
-  await app.expectPage('/tabs/home/locations');
+  await app.expectPage('/tabs/home/category/m_0101');
   expect(await app.state('search')).toMatchObject({ searchIsActive: false });
 
   await showDialog(true);
@@ -89,22 +94,28 @@ test('the keyboard alone reaches and leaves every kind of page', async ({ app, p
   const press = async (role: 'button' | 'tab', name: string) => {
     const target = (role === 'tab' ? page : app.screen).getByRole(role, { name, exact: true }).first();
     const isFocused = () => target.evaluate((element) => element.matches(':focus-within'));
-    for (let step = 0; step < 30 && !(await isFocused()); step++) await page.keyboard.press('Tab');
+    // A header is reached backwards: forwards lies a list of products that grows as the focus moves down.
+    const isBehind = role === 'button' && (await app.screen.locator('ion-content:focus-within').count()) > 0;
+    for (let step = 0; step < 40 && !(await isFocused()); step++) {
+      await page.keyboard.press(isBehind ? 'Shift+Tab' : 'Tab');
+    }
     expect(await isFocused(), `${name} is reached`).toBe(true);
     await page.keyboard.press('Enter');
   };
-  await app.open();
+  await app.open('/tabs/more');
   await app.signIn();
   await press('tab', 'Aktionen');
   await app.expectPage('/tabs/offers');
-  await press('button', 'Filialen');
-  await app.expectPage('/tabs/offers/locations');
+  await app.screen.getByRole('button', { name: 'Filiale wählen' }).press('Enter');
+  await app.expectPage('/tabs/offers/locations/search/actionsMagazine');
   await expect(app.screen.getByRole('button', { name: 'Zurück' })).toBeFocused();
+  await press('button', 'Zurück');
+  await app.expectPage('/tabs/offers');
 
   await press('button', 'Warenkorb');
   await app.expectPage('/shopping-cart');
   await press('button', 'Schliessen');
-  await app.expectPage('/tabs/offers/locations');
+  await app.expectPage('/tabs/offers');
 
   await press('button', 'Produkte suchen');
   await expect(page.getByRole('searchbox')).toBeFocused();
@@ -114,5 +125,5 @@ test('the keyboard alone reaches and leaves every kind of page', async ({ app, p
   await app.expectPage('/search');
   await expect(page.getByRole('searchbox')).toHaveValue('Brot');
   await press('button', 'Abbrechen');
-  await app.expectPage('/tabs/offers/locations');
+  await app.expectPage('/tabs/offers');
 });

@@ -1,20 +1,21 @@
 import { REST } from './support/app';
+import { skipListsTutorial } from './support/lists';
 import { expect, test } from './support/test';
 
 test('offline, the search says why it stays shut and leaves no trace', async ({ app, page, context }) => {
   await app.open();
-  await app.screen.getByRole('button', { name: 'Filialen' }).click();
-  await app.expectPage('/tabs/home/locations');
+  await app.dispatch({ type: '[App] open url', url: '/tabs/home/category/m_0101' });
+  await app.expectPage('/tabs/home/category/m_0101');
   await expect(app.screen.getByText('Gratis Lieferung')).toBeVisible();
 
   await context.setOffline(true);
-  await expect(app.screen.getByRole('status')).toHaveText('Keine Internetverbindung');
+  await expect(app.screen.locator('app-header').getByRole('status')).toHaveText('Keine Internetverbindung');
   const callsBefore = app.restCalls.length;
   await app.screen.getByRole('button', { name: 'Verbindung erneut prüfen' }).click();
   await app.screen.getByRole('button', { name: 'Produkte suchen' }).click();
   await expect(page.locator('ion-toast')).toContainText('Dafür brauchst du eine Internetverbindung.');
   await expect(app.toast).toHaveJSProperty('duration', 5000);
-  await app.expectPage('/tabs/home/locations');
+  await app.expectPage('/tabs/home/category/m_0101');
   await app.expectAccessible();
   expect(app.restCalls).toHaveLength(callsBefore);
 
@@ -48,6 +49,7 @@ test('a crisis banner opens, hides for good, and makes way for the next one', as
   expect(await strip.evaluate(({ clientHeight }) => clientHeight)).toBeGreaterThan(collapsed + 44);
   await app.expectAccessible();
   await strip.getByRole('button', { name: 'Meldung ausblenden' }).click();
+  await skipListsTutorial(app);
   await app.tab('Listen').click();
   await app.expectPage('/tabs/lists');
   await expect(page.getByText(text)).toHaveCount(0);
@@ -110,7 +112,7 @@ for (const [server, answer] of [
     await app.open();
     await expect.poll(() => app.restPaths).toContain('/cms/promotion-banners');
     await app.tab('Produkte').click();
-    await expect(app.screen.getByRole('heading')).toHaveText('Produkte');
+    await expect(app.screen.getByRole('heading', { level: 1 })).toHaveText('Produkte');
     await expect(page.locator('.strip, ion-toast')).toHaveCount(0);
   });
 }

@@ -54,11 +54,11 @@ test('each kind of refusal says what is wrong, and the form stays as it was', as
 test.describe('a token that the server refuses', () => {
   const loadRecalls = { type: '[Cms] update product recalls', forceReload: true };
 
-  test.beforeEach(async ({ app }) => {
+  test.beforeEach(async ({ app, page }) => {
     await app.open('/tabs/more');
     await app.signIn();
     await app.reload();
-    await expect.poll(() => app.restPaths.at(-1)).toMatch(/^\/(cms|config|messages)/);
+    await page.waitForLoadState('networkidle');
   });
 
   test('is renewed once for many calls, each of which is repeated once, unnoticed', async ({ app, page }) => {
@@ -258,7 +258,7 @@ test('a protected profile asks for the face, and then not for fifteen minutes', 
   await button(question, 'Abbrechen').click();
   await expect(app.inAppBrowser).toBeHidden();
   await openProfileAt(60_000);
-  await button(question, 'Show your face').click();
+  await button(question, 'Gesicht zeigen').click();
   await app.webPage.getByRole('textbox', { name: 'Vorname' }).fill('Annika');
   await button(app.webPage, 'Speichern').click();
   await expect(app.webPage.getByRole('status')).toBeVisible();

@@ -36,6 +36,8 @@ for (const platform of ['ios', 'android', 'web']) {
   });
 }
 
+test.use({ hasCrisisNotice: true });
+
 test('a closed notice stays closed, and damaged preferences do no harm', async ({ app, page }) => {
   const notice = page.getByText('Gratis Lieferung');
   await page.clock.install();
@@ -64,6 +66,7 @@ test('a closed notice stays closed, and damaged preferences do no harm', async (
 for (const platform of ['ios', 'web']) {
   test(`a change of language starts the app again in that language, as ${platform}`, async ({ app, page }) => {
     await app.open(`/tabs/lists?platform=${platform}`);
+    await page.locator('app-tutorial-modal').getByRole('button', { name: 'Schliessen' }).click();
     await expect(page.getByText('Gratis Lieferung')).toBeVisible();
     const reloaded = page.waitForEvent('load');
     const callsBefore = app.restCalls.length;
@@ -89,7 +92,7 @@ test('maintenance shuts the app until the server is back, also across a pause', 
   await expect(strip).toBeVisible();
 
   await page.getByRole('button', { name: 'Produkte suchen' }).click();
-  await expect(app.toast).toContainText('Wir warten gerade unseren Shop');
+  await expect(app.toast).toContainText('Unser Shop wird gerade gewartet');
   await page.evaluate(() => window.phone.pause());
   const beforeResume = checks();
   await page.evaluate(() => window.phone.resume());

@@ -228,14 +228,14 @@ test('an element is told of every coming and going, and of its first appearance 
   await expect(sightings).toHaveText(/: out false first output in true out false in true\s*$/);
 });
 
-test('a first-visit tutorial is marked before it opens, closes without slides, and stays away', async ({
+test('a first-visit tutorial is marked before it opens and stays away; one without slides waits', async ({
   app,
   page,
 }) => {
-  const opener = button(page, 'Einmalig, leer');
+  await button(page, 'Einmalig, leer').click();
+  const opener = button(page, 'Einmalig');
   const modal = await openOverlay(opener);
-  expect(await app.state('preferences')).toMatchObject({ dismissedTutorials: ['dsp'] });
-  await expect(modal.getByRole('button')).toHaveText(['Schliessen']);
+  expect(await app.state('preferences')).toMatchObject({ dismissedTutorials: ['lists'] });
   await button(modal, 'Schliessen').click();
   await expect(modal).toHaveCount(0);
 

@@ -3,9 +3,13 @@ import type { LinkVia, PhoneControls } from './phone.model';
 import { platform } from './platform';
 import { app, pause, reportBackButton, resume } from './plugins/app';
 import { setBiometrics } from './plugins/biometric-prompt';
+import { setCameraPermission } from './plugins/camera';
 import { facebook } from './plugins/facebook';
 import { firebase } from './plugins/firebase';
+import { setLocation } from './plugins/geolocation';
 import { dismissKeyboard, setKeyboard } from './plugins/keyboard';
+import { installGoogleMaps } from './plugins/map-apps';
+import { allowPush } from './plugins/marketing-cloud';
 import { setConnected } from './plugins/network';
 import { dismissLayer } from './screen/layers';
 
@@ -34,5 +38,9 @@ export const controls: PhoneControls = {
   pressBack,
   setKeyboard,
   setBiometrics,
+  setLocation,
+  setCameraPermission,
+  allowPush,
+  installGoogleMaps,
   log,
 };

@@ -1,3 +1,8 @@
+import type { LocationPermission } from '@common/plugins/plugins.model';
+
+/** Where the shop serves the library with which the phone reads a PDF. */
+export const PDF_READER_PATH = '/phone/pdf/';
+
 export type Platform = 'ios' | 'android';
 
 /** How a link reaches the app: tapped as it is, resolved from a dynamic link, or kept from before the installation. */
@@ -5,6 +10,18 @@ export type LinkVia = 'plain' | 'dynamic' | 'deferred';
 
 /** What the phone's owner has enrolled. */
 export type Biometrics = 'face' | 'finger' | 'none';
+
+export type CameraPermission = 'prompt' | 'granted' | 'denied';
+
+/** Where the phone lies. */
+export type Place = 'zurich' | 'bern' | 'geneva' | 'lugano';
+
+export interface LocationSettings {
+  place: Place;
+  /** The location services of the whole phone. */
+  enabled: boolean;
+  permission: LocationPermission;
+}
 
 export interface LogEntry {
   time: number;
@@ -26,6 +43,11 @@ export interface PhoneControls {
   pressBack: () => void;
   setKeyboard: (enabled: boolean) => void;
   setBiometrics: (enrolled: Biometrics) => void;
+  setLocation: (change: Partial<LocationSettings>) => void;
+  setCameraPermission: (given: CameraPermission) => void;
+  allowPush: (allowed: boolean) => void;
+  /** Only an iPhone can be without it. */
+  installGoogleMaps: (installed: boolean) => void;
   /** Oldest first. */
   readonly log: readonly LogEntry[];
 }

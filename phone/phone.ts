@@ -1,5 +1,6 @@
 import { installBridge } from './bridge/bridge';
 import { controls } from './controls';
+import { showDrawerOnDesk } from './drawer/desk';
 import { installDrawer } from './drawer/drawer';
 import { PLUGINS } from './plugins';
 import { installBars } from './screen/bars';
@@ -9,4 +10,5 @@ installBridge(PLUGINS);
 installScreen();
 installBars(controls.pressBack);
 installDrawer();
+showDrawerOnDesk();
 window.phone = controls;

@@ -4,16 +4,42 @@ import { accountPageRoutes } from './account/account-pages.routes';
 import { accountRoutes } from './account/account.routes';
 import { appRoutes } from './app/app.routes';
 import { sessionRoutes, tokenRoutes } from './auth/auth.routes';
+import { cardPageRoutes } from './cards/card-pages.routes';
+import { cardRoutes } from './cards/cards.routes';
+import { cartRoutes } from './cart/cart.routes';
 import { catalogueRoutes } from './catalogue/catalogue.routes';
 import { cmsPictureRoutes, cmsRoutes } from './cms/cms.routes';
 import { configRoutes } from './config/config.routes';
 import { nothingHere, sendError } from './core/errors';
 import { applyRestRules, REST_BASE } from './core/rest';
+import { counterRoutes } from './counters/counters.routes';
+import { couponPictureRoutes } from './coupons/coupon-pictures';
+import { couponRoutes } from './coupons/coupons.routes';
+import { gameRoutes } from './games/games.routes';
+import { webGameRoutes } from './games/web-game';
+import { mapRoutes } from './map/map.routes';
+import { namedListRoutes } from './lists/named-lists.routes';
+import { shoppingListRoutes } from './lists/shopping-list.routes';
+import { topProductRoutes } from './lists/top-products.routes';
+import { complaintRoutes } from './orders/complaints.routes';
+import { orderDocumentRoutes } from './orders/documents.routes';
+import { ratingPageRoutes, trackingPageRoutes } from './orders/order-pages.routes';
+import { orderRoutes } from './orders/orders.routes';
 import { pageRoutes } from './pages/pages.routes';
 import { pictureRoutes } from './pictures/pictures.routes';
+import { productMediaRoutes } from './pictures/product-media.routes';
 import { probeRoutes } from './probes/probes.routes';
+import { statusRoutes } from './probes/status.routes';
+import { productDocumentRoutes } from './product-details/documents.routes';
+import { reviewRoutes } from './product-details/reviews.routes';
+import { recipePictureRoutes, recipeRoutes } from './recipes/recipes.routes';
 import { reportRoutes } from './reports/reports.routes';
+import { stampPassRoutes } from './stamp-passes/stamp-passes.routes';
 import { createStore } from './store';
+import { magazineRoutes } from './stores/magazine';
+import { storePictureRoutes } from './stores/store-pictures';
+import { storeRoutes } from './stores/stores.routes';
+import { wineListRoutes } from './wine-list/wine-list.routes';
 import { zelvoIdRoutes } from './zelvo-id/zelvo-id.routes';
 
 interface ShopOptions {
@@ -25,15 +51,48 @@ interface ShopOptions {
 }
 
 /** Paths of these features are relative to the REST base. */
-const REST_FEATURES = [applyRestRules, sessionRoutes, accountRoutes, configRoutes, cmsRoutes, catalogueRoutes];
+const REST_FEATURES = [
+  applyRestRules,
+  sessionRoutes,
+  accountRoutes,
+  configRoutes,
+  cmsRoutes,
+  catalogueRoutes,
+  reviewRoutes,
+  counterRoutes,
+  recipeRoutes,
+  shoppingListRoutes,
+  namedListRoutes,
+  topProductRoutes,
+  wineListRoutes,
+  storeRoutes,
+  cartRoutes,
+  orderRoutes,
+  complaintRoutes,
+  cardRoutes,
+ couponRoutes, stampPassRoutes, gameRoutes,
+];
 const WEB_FEATURES = [
   tokenRoutes,
   zelvoIdRoutes,
   accountPageRoutes,
   pageRoutes,
   pictureRoutes,
+  productMediaRoutes,
+  productDocumentRoutes,
+  recipePictureRoutes,
   cmsPictureRoutes,
+  couponPictureRoutes,
+  storePictureRoutes,
+  magazineRoutes,
+  mapRoutes,
+  cardPageRoutes,
+  webGameRoutes,
+  trackingPageRoutes,
+  ratingPageRoutes,
+  orderDocumentRoutes,
   probeRoutes,
+  statusRoutes,
   reportRoutes,
 ];
 

@@ -2,9 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import { HeaderComponent } from '@app/shared/header/header.component';
 import { LineWhenScrolledComponent } from '@app/shared/line-when-scrolled/line-when-scrolled.component';
 import { ScrollToTopComponent } from '@app/shared/scroll-to-top/scroll-to-top.component';
-import { InitialFetchAppStart } from '@app/shell/main/main.actions';
 import { type HostComponentAppearance, ObserveVisibilityDirective } from '@common/ui/observe-visibility.directive';
-import type { ViewDidEnter } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { Store } from '@ngxs/store';
@@ -50,7 +48,7 @@ import { WidgetsComponent } from './widgets.component';
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class GalleryPage implements ViewDidEnter {
+export class GalleryPage {
   private readonly store = inject(Store);
 
   protected readonly sightings = signal<string[]>([]);
@@ -60,10 +58,6 @@ export class GalleryPage implements ViewDidEnter {
     onDisappear: () => this.note('out'),
     onVisibilityChange: (visible) => this.note(String(visible)),
   };
-
-  ionViewDidEnter(): void {
-    this.store.dispatch(new InitialFetchAppStart({ enableActionCaching: true }));
-  }
 
   protected note(sighting: string): void {
     this.sightings.update((earlier) => [...earlier, sighting]);

@@ -138,7 +138,8 @@ export class App {
     return log.filter((entry) => entry.plugin === plugin && entry.name === name).map(({ data }) => data as T);
   }
 
-  async expectAccessible(): Promise<void> {
+  /** @param within A selector, for a test that checks many screens over the same page. */
+  async expectAccessible(within?: string): Promise<void> {
     await this.page.evaluate(() =>
       Promise.allSettled(
         document
@@ -148,7 +149,10 @@ export class App {
       ),
     );
     const tags = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'];
-    const { violations } = await new AxeBuilder({ page: this.page }).withTags(tags).analyze();
+    // Describing every element that has passed takes longer than the checks themselves.
+    const axe = new AxeBuilder({ page: this.page }).options({ resultTypes: ['violations'] }).withTags(tags);
+    if (within) axe.include(within);
+    const { violations } = await axe.analyze();
     expect(violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join(' | ')}`)).toEqual([]);
   }
 }

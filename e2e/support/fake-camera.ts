@@ -26,6 +26,9 @@ prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(wasm).buffer } });
 /** Pixels to a bar or a dot, as at the distance from which a person would scan. */
 const scaleOf = (format: Format) => (format === 'QRCode' || format === 'DataMatrix' ? 7 : 3);
 
+/** As on a phone whose owner has answered the system's question before. Call it before the app opens. */
+export const allowCamera = (page: Page) => page.addInitScript(() => localStorage.setItem('phone.camera', '"granted"'));
+
 /** A camera that films real barcodes on a table. Install it before the app opens. */
 export class FakeCamera {
   private constructor(private readonly page: Page) {}

@@ -4,14 +4,16 @@ import { listen } from '../../scripts/lib/serve';
 import { createShop } from '../../shop/shop';
 import { App } from './app';
 
-/** The browser's own note on a request that failed, which tests bring about on purpose. */
-const FAILED_REQUEST = /^Failed to load resource/;
+/** The browser's own notes on a failed request and on a hostile text being parsed; tests bring both about on purpose. */
+const PROVOKED = /^(Failed to load resource|Executing inline event handler violates)/;
 
 /** Every test gets the app on a fresh phone with a shop of its own, and fails when anything is written to the console as an error. */
-export const test = base.extend<{ app: App; distDir: string; shopAddress: string }>({
+export const test = base.extend<{ app: App; distDir: string; hasCrisisNotice: boolean; shopAddress: string }>({
   distDir: [DIST, { option: true }],
-  shopAddress: async ({ distDir }, use) => {
+  hasCrisisNotice: [false, { option: true }],
+  shopAddress: async ({ distDir, hasCrisisNotice }, use) => {
     const shop = await createShop({ distDir });
+    shop.store.hasCrisisNotice = hasCrisisNotice;
     await use(await listen(shop, 0));
     await shop.close();
   },
@@ -20,7 +22,7 @@ export const test = base.extend<{ app: App; distDir: string; shopAddress: string
     const errors: string[] = [];
     page.on('pageerror', (error) => errors.push(String(error.stack ?? error)));
     page.on('console', (message) => {
-      if (message.type() === 'error' && !FAILED_REQUEST.test(message.text())) errors.push(message.text());
+      if (message.type() === 'error' && !PROVOKED.test(message.text())) errors.push(message.text());
     });
     page.on('response', (response) => {
       if (response.status() === 404 && !response.url().includes('/rest/')) errors.push(`Missing: ${response.url()}`);

@@ -6,6 +6,9 @@ import { keyboardSwitch } from '../plugins/keyboard';
 import { networkSwitch } from '../plugins/network';
 import { box, button, element } from '../screen/dom';
 import { choice, toggleSwitch } from './fields';
+import { locationPanel } from './location-panel';
+import { permissionsPanel } from './permissions-panel';
+import { tillPanel } from './till-panel';
 
 const PLATFORMS = { ios: 'iPhone', android: 'Android', web: 'Browser' };
 const BIOMETRICS: Record<Biometrics, string> = { face: 'Face', finger: 'Finger', none: 'No biometrics' };
@@ -32,6 +35,9 @@ export function controlPanel(closeDrawer: () => void) {
       toggleSwitch('On-screen keyboard', keyboardSwitch.value, controls.setKeyboard),
       button('Send Vemo to the background', sendToBackground),
     ),
+    locationPanel(),
+    permissionsPanel(),
+    tillPanel(),
     element('details', { className: 'card' }, element('summary', {}, 'Open a link'), linkForm(closeDrawer)),
   );
 }

@@ -1,11 +1,18 @@
 import type { BiometricPromptPlugin } from '@common/plugins/plugins.model';
+import { inAppLanguage } from '../app-language';
 import { NativePlugin } from '../bridge/native-plugin';
 import { remembered } from '../memory';
 import type { Biometrics } from '../phone.model';
 import { platform } from '../platform';
 import { ask } from '../screen/system-ui';
 
-const PASSES = { face: 'Show your face', finger: 'Touch the sensor' };
+/** The question is in the app's language, so the button that stands in for a face or a finger is too. */
+const PASSES = {
+  de: { face: 'Gesicht zeigen', finger: 'Finger auflegen' },
+  fr: { face: 'Montrer le visage', finger: 'Poser le doigt' },
+  it: { face: 'Mostra il volto', finger: 'Appoggia il dito' },
+  en: { face: 'Show your face', finger: 'Touch the sensor' },
+};
 
 export const enrolled = remembered<Biometrics>('biometrics', platform === 'ios' ? 'face' : 'finger');
 
@@ -22,7 +29,7 @@ function enrolledMethod() {
 export const biometricPrompt = new NativePlugin<BiometricPromptPlugin>('BiometricPrompt', {
   isAvailable: () => ({ method: enrolledMethod() }),
   async show({ title, description, fallbackButtonTitle, cancelButtonTitle, disableBackup }) {
-    const passes = [...(disableBackup ? [] : [fallbackButtonTitle]), PASSES[enrolledMethod()]];
+    const passes = [...(disableBackup ? [] : [fallbackButtonTitle]), inAppLanguage(PASSES)[enrolledMethod()]];
     const answer = await ask({ title, message: description, answers: [cancelButtonTitle, ...passes] });
     if (!answer || !passes.includes(answer)) throw new Error('The check was cancelled.');
   },

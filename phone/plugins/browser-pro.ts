@@ -6,6 +6,8 @@ import { WebView } from '../browser/web-view';
 /** Says which phone is simulated, and so belongs to no page. */
 const PLATFORM_COOKIE = 'vemo_platform';
 
+let resetsAfterClose = true;
+
 const webView: WebView = new WebView((name, event) => {
   if ((name === 'loadstart' || name === 'loadstop') && 'url' in event) sheet.showAddress(event.url);
   browserPro.emit(name, event);
@@ -26,16 +28,23 @@ export const browserPro = new NativePlugin<BrowserProPlugin, BrowserProEvents>('
     if (!sheet.shown) webView.clear();
     webView.load(url);
   },
-  open: (options) => sheet.show(options),
+  open(options) {
+    resetsAfterClose = options.resetBrowserAfterClose ?? true;
+    sheet.show(options);
+  },
   close,
   clearCookies,
+  reset() {
+    webView.stop();
+    webView.clear();
+  },
 });
 
 /** Ends only what was seen: the app closes the sheet and starts an unseen logout in one breath. */
 function close() {
   if (!sheet.shown) return;
   sheet.hide();
-  webView.clear();
+  if (resetsAfterClose) webView.clear();
 }
 
 /** A script reaches neither `HttpOnly` cookies nor those of other paths; only the shop can end these. */

@@ -6,20 +6,27 @@ import { appLauncher } from './app-launcher';
 import { biometricPrompt } from './biometric-prompt';
 import { browser } from './browser';
 import { browserPro } from './browser-pro';
+import { calendar } from './calendar';
 import { camera } from './camera';
+import { clipboard } from './clipboard';
 import { device } from './device';
 import { devicePro } from './device-pro';
 import { dialog } from './dialog';
 import { facebook } from './facebook';
+import { fileSharer } from './file-sharer';
 import { firebase } from './firebase';
+import { diagnostic, geolocation } from './geolocation';
 import { keyboard } from './keyboard';
 import { marketingCloud } from './marketing-cloud';
 import { nativeSettings } from './native-settings';
 import { network } from './network';
+import { pdfViewer } from './pdf-viewer';
 import { persistentStorage } from './persistent-storage';
 import { preferences } from './preferences';
 import { rateApp } from './rate-app';
+import { screenBrightness } from './screen-brightness';
 import { secureStorage } from './secure-storage';
+import { share } from './share';
 import { splashScreen } from './splash-screen';
 import { statusBar } from './status-bar';
 import { systemBrowser } from './system-browser';
@@ -32,20 +39,28 @@ export const PLUGINS: BridgedPlugin[] = [
   biometricPrompt,
   browser,
   browserPro,
+  calendar,
   camera,
+  clipboard,
   device,
   devicePro,
+  diagnostic,
   dialog,
   facebook,
+  fileSharer,
   firebase,
+  geolocation,
   keyboard,
   marketingCloud,
   nativeSettings,
   network,
+  pdfViewer,
   persistentStorage,
   preferences,
   rateApp,
+  screenBrightness,
   secureStorage,
+  share,
   splashScreen,
   statusBar,
   systemBrowser,

@@ -6,9 +6,17 @@ import { installationId, remembered } from '../memory';
 const contactKey = remembered('push.contact-key', '');
 const attributes = remembered<Record<string, string>>('push.attributes', {});
 
+export const pushSwitch = remembered('push.allowed', true);
+
+export function allowPush(allowed: boolean) {
+  pushSwitch.value = allowed;
+}
+
 export const marketingCloud = new NativePlugin<MarketingCloudPlugin>('MarketingCloud', {
-  contactKey: () => ({ hasContactKey: !!contactKey.value }),
+  contactKey: () => ({ hasContactKey: !!contactKey.value, contactKey: contactKey.value }),
   deviceIdentifier: () => ({ hasDeviceIdentifier: true, deviceIdentifier: installationId('push.device-id') }),
+  deviceToken: () =>
+    pushSwitch.value ? { hasDeviceToken: true, deviceToken: installationId('push.token') } : { hasDeviceToken: false },
   setContactKey({ value }) {
     contactKey.value = value;
   },

@@ -8,7 +8,13 @@ const root = host.attachShadow({ mode: 'open' });
 /** Holds everything that the phone draws over the app. */
 export const screen = root.appendChild(element('div', { className: `screen ${platform}`, lang: 'en' }));
 
+const added: string[] = [];
+
+/** As text, because another document cannot adopt this one's sheets. */
+export const allStyles = () => added.join('');
+
 export function addStyles(css: string) {
+  added.push(css);
   const sheet = new CSSStyleSheet();
   sheet.replaceSync(css);
   root.adoptedStyleSheets.push(sheet);

@@ -1,10 +1,10 @@
 import { RedirectType } from '@app/auth/auth.model';
 import type { FastifyInstance } from 'fastify';
 import type { Visit } from '../auth/auth.model';
+import { checkoutPage } from '../cart/checkout-page';
 import { queryChoice } from '../core/request';
 import { type Answer, type Call, serveFormPages } from '../forms/form-pages';
 import { pathsOf } from '../pages/information';
-import { emptyCartPage } from '../pages/short-pages';
 import { VINTAGES, WINE_CLUB, WINE_EVENTS } from '../pages/wine.data';
 import { addressPage } from './address-page';
 import { contactPage } from './contact-page';
@@ -21,7 +21,7 @@ const PAGES: Record<RedirectType, (call: Call) => Answer> = {
   CUSTOMER_FORM: contactPage,
   PROFILE: forCustomers(profilePage),
   ADD_DELIVERY_ADDRESS: forCustomers(addressPage),
-  CHECKOUT: forCustomers(({ language }) => emptyCartPage(language)),
+  CHECKOUT: forCustomers(checkoutPage),
   UVALIA_CLUB: ({ language }) => pathsOf(WINE_CLUB)[language],
   UVALIA_EVENTS: ({ language }) => pathsOf(WINE_EVENTS)[language],
   UVALIA_VINTAGE_YEAR_REVIEW: ({ language }) => pathsOf(VINTAGES)[language],

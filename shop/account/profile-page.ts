@@ -2,6 +2,7 @@ import { TitleCode } from '@app/auth/user/user.model';
 import type { Visit } from '../auth/auth.model';
 import { hashPassword, isPassword } from '../auth/passwords';
 import { signOutOthers } from '../auth/visits';
+import { ageCheckSection } from '../cart/age-check';
 import { say } from '../core/language';
 import { html } from '../core/markup';
 import {
@@ -47,12 +48,19 @@ export function profilePage(call: Call, visit: Visit): Answer {
     return { ...page, title: CHANGE_PASSWORD[language], content: html`${email} ${password.draw(CHANGE_PASSWORD)}` };
   }
 
+  const age = ageCheckSection(call, visit.customer);
+  if (age.isSent) return { ...page, title: age.title, content: age.content };
+
   const details = detailsForm(call, visit);
   const saved = details.isAccepted ? html`<p class="notice success" role="status">${SAVED[language]}</p>` : undefined;
   return {
     ...page,
     title: TITLE[language],
     content: html`${email} ${saved} ${details.draw(SAVE)}
+      <section class="secondary">
+        <h2>${age.title}</h2>
+        ${age.content}
+      </section>
       <section class="secondary">
         <h2>${CHANGE_PASSWORD[language]}</h2>
         ${password.draw(CHANGE_PASSWORD)}

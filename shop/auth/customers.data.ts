@@ -84,7 +84,7 @@ export const SAMPLES: Sample[] = [
     doors: [Shop, ZelvoId],
     language: 'it',
     homes: [['Via dei Castagni 21', '6900', 'Lugano']],
-    account: { tavrel: true },
+    account: { tavrel: true, vemoEmployeeId: 'CPPD000005001' },
     trait: say(
       'Hat ihr Vemo-Login verknüpft',
       'A associé son login Vemo',
@@ -117,7 +117,7 @@ export const SAMPLES: Sample[] = [
     account: { shopUserHasNotAcceptedSpecifiedShopAGBVersionError: true },
     trait: say(
       'Neue AGB warten, noch keine Adresse',
-      'Nouvelles CGV à accepter, pas encore d’adresse',
+      'Nouvelles conditions générales à accepter, pas encore d’adresse',
       'Nuove condizioni da accettare, nessun indirizzo',
       'New terms waiting, no address yet',
     ),
@@ -177,7 +177,7 @@ export const SAMPLES: Sample[] = [
     account: { previouslyLinkedWithZvid: true, shopUserHasNotAcceptedSpecifiedShopAGBVersionError: true },
     trait: say(
       'Früher verknüpft, neue AGB warten',
-      'Autrefois associé, nouvelles CGV à accepter',
+      'Autrefois associé, nouvelles conditions générales à accepter',
       'In passato collegato, nuove condizioni da accettare',
       'Once linked, new terms waiting',
     ),

@@ -66,7 +66,8 @@ export function renew(store: Store, token: string, client: Client): Session {
 /** Nothing for a guest. A token that is sent must be good, or the app would never learn to renew it. */
 export function sessionOf({ headers, server: { store } }: FastifyRequest): Session | undefined {
   if (headers.authorization === undefined) return undefined;
-  const session = [...store.sessions].find(({ accessToken }) => headers.authorization === `Bearer ${accessToken}`);
+  const sentToken = /^bearer (.+)/i.exec(headers.authorization ?? '')?.[1];
+  const session = [...store.sessions].find(({ accessToken }) => accessToken === sentToken);
   if (!session || store.now() >= session.renewedAt + ACCESS_TOKEN_LIFE) {
     throw accessDenied('The access token is unknown or has expired.');
   }
@@ -74,6 +75,12 @@ export function sessionOf({ headers, server: { store } }: FastifyRequest): Sessi
     throw new ShopError(401, 'InvalidDeviceIdError', 'The access token belongs to another device.');
   }
   return session;
+}
+
+/** Nothing for a guest, nor for a customer behind the shop login, which does not open the loyalty card. */
+export function loyaltyCustomerId(request: FastifyRequest): string | undefined {
+  const session = sessionOf(request);
+  return session?.clientId === 'mobile-zelvo-id' ? session.customerId : undefined;
 }
 
 export function requireSession(request: FastifyRequest): Session {

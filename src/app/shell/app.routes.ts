@@ -1,10 +1,7 @@
 import type { Routes } from '@angular/router';
-import { LoginTriggerType } from '@app/auth/auth.model';
-import { SIGNED_IN_ONLY } from '@app/auth/login.guard';
 import { HomePage } from '@app/content/home/home.page';
 import { ENVIRONMENT } from '@app/core/environment/environment';
 import { ONLINE_ONLY } from '@app/core/http/offline.guard';
-import { comingSoon } from '@app/shared/coming-soon/coming-soon.routes';
 import { ScreenType } from './analytics/analytics.model';
 import { Tab } from './navigation/navigation.model';
 import { TabsPage } from './tabs/tabs.page';
@@ -13,35 +10,36 @@ const toEntryPoint = { path: '', redirectTo: ENVIRONMENT.APP_ENTRYPOINT_ROUTE, p
 
 /* The groups of pages that several tabs share. A page opened under a tab joins that tab's stack. */
 
-const lists = (): Routes => [
-  ...comingSoon('app.lists')(),
-  { path: 'order-details/:id', loadChildren: comingSoon('app.lists'), ...SIGNED_IN_ONLY },
-];
+const lists = () => import('@app/lists/lists.routes');
 const more = () => import('@app/content/more/more.routes');
 
 const productListRoutes: Routes = [
   {
     path: 'generic_product_list/:uuid',
-    loadChildren: comingSoon('app.products'),
+    loadChildren: () => import('@app/catalogue/generic-list/generic-product-list.routes'),
     data: { screenType: ScreenType.List },
     ...ONLINE_ONLY,
   },
   {
     path: 'category/:code',
-    loadChildren: comingSoon('app.comingSoon.category'),
+    loadChildren: () => import('@app/catalogue/product-list/products-by-category.routes'),
     data: { screenType: ScreenType.Category },
     ...ONLINE_ONLY,
   },
 ];
 const offersRoutes: Routes = [
-  { path: '', loadChildren: comingSoon('app.promotions'), data: { screenType: ScreenType.Offers, resetStack: true } },
+  {
+    path: '',
+    loadChildren: () => import('@app/catalogue/offers/offers.routes'),
+    data: { screenType: ScreenType.Offers, resetStack: true },
+  },
   ...productListRoutes,
 ];
-const locationsRoutes: Routes = [{ path: 'locations', loadChildren: comingSoon('app.comingSoon.locations') }];
+const locationsRoutes: Routes = [{ path: 'locations', loadChildren: () => import('@app/locations/locations.routes') }];
 const cardsRoutes: Routes = [
   {
     path: 'cards',
-    loadChildren: comingSoon('app.comingSoon.cards'),
+    loadChildren: () => import('@app/cards/cards.routes'),
     data: { screenType: ScreenType.Cards, resetStack: true },
   },
 ];
@@ -49,21 +47,19 @@ const listsRoutes: Routes = [{ path: 'lists', loadChildren: lists }];
 const couponsRoutes: Routes = [
   {
     path: 'digital-coupons',
-    loadChildren: comingSoon('app.comingSoon.coupons', ['', 'details/:code']),
+    loadChildren: () => import('@app/coupons/coupons.routes'),
     data: { screenType: ScreenType.DigitaleBons },
   },
 ];
-const gamesRoutes: Routes = [
-  { path: 'games', loadChildren: comingSoon('app.comingSoon.games', ['', 'game-detail/:id']) },
-];
+const gamesRoutes: Routes = [{ path: 'games', loadChildren: () => import('@app/stamp-passes/games/games.routes') }];
 const stampPassRoutes: Routes = [
   {
     path: 'dsp',
-    loadChildren: comingSoon('app.comingSoon.stampPasses', ['', 'details/:code']),
+    loadChildren: () => import('@app/stamp-passes/stamp-passes.routes'),
     data: { screenType: ScreenType.DigitaleSammelpaesse },
   },
 ];
-const moreRoutes: Routes = [{ path: 'more', loadChildren: more }];
+const moreRoutes: Routes = [{ path: 'more', loadChildren: () => more().then((m) => m.moreRoutes) }];
 
 const inEveryTab = [...locationsRoutes, ...productListRoutes];
 const benefitsRoutes = [...couponsRoutes, ...stampPassRoutes];
@@ -75,10 +71,10 @@ const tabRoutes: Routes = [
       { path: '', component: HomePage, data: { screenType: ScreenType.Home, resetStack: true } },
       {
         path: 'product-recall-single-view/:productRecallIndex',
-        loadChildren: comingSoon('app.comingSoon.recall'),
+        loadChildren: () => import('@app/content/pages/product-recall/product-recall.routes'),
         data: { screenType: ScreenType.Service },
       },
-      { path: 'uvalia', loadChildren: comingSoon('app.comingSoon.wineShop') },
+      { path: 'uvalia', loadChildren: () => import('@app/content/services/wine-club/wine-club.routes') },
       ...cardsRoutes,
       ...listsRoutes,
       ...offersRoutes,
@@ -91,7 +87,11 @@ const tabRoutes: Routes = [
     path: Tab.Products,
     children: [
       ...benefitsRoutes,
-      { path: '', loadChildren: comingSoon('app.products'), data: { resetStack: true } },
+      {
+        path: '',
+        loadChildren: () => import('@app/catalogue/products-tab/products-tab.routes'),
+        data: { resetStack: true },
+      },
       ...inEveryTab,
     ],
   },
@@ -108,7 +108,7 @@ const tabRoutes: Routes = [
   {
     path: Tab.More,
     children: [
-      { path: '', loadChildren: more, data: { screenType: ScreenType.List, resetStack: true } },
+      { path: '', loadChildren: () => more().then((m) => m.moreTabRoutes) },
       ...cardsRoutes,
       ...listsRoutes,
       ...inEveryTab,
@@ -147,7 +147,7 @@ const searchRoutes: Routes = [
   },
   {
     path: 'search-results',
-    loadChildren: comingSoon('app.comingSoon.searchResults', ['', 's/:term']),
+    loadChildren: () => import('@app/catalogue/search/search-results.routes'),
     data: { screenType: ScreenType.Search },
     ...ONLINE_ONLY,
   },
@@ -160,20 +160,24 @@ export const rootRoutes: Routes = [
   ...searchRoutes,
   {
     path: 'shopping-cart',
-    loadChildren: comingSoon('cart.page.title', ['', 'order-confirmation/:id']),
-    data: { loginTriggerType: LoginTriggerType.SHOPPING_CART },
-    ...SIGNED_IN_ONLY,
+    loadChildren: () => import('@app/cart/cart.routes'),
+    // Each of its pages asks for a login. A guard on loading would keep the router from preloading them.
+    data: { preload: true },
   },
   {
     path: 'product',
-    loadChildren: comingSoon('app.comingSoon.product', ['details/:code', 'details-offline/:code']),
+    loadChildren: () => import('@app/product-details/product-details.routes'),
+    data: { screenType: ScreenType.Content, preload: true },
+  },
+  {
+    path: 'recipe',
+    loadChildren: () => import('@app/content/services/recipe/recipe.routes'),
     data: { screenType: ScreenType.Content },
   },
-  { path: 'recipe', loadChildren: comingSoon('app.comingSoon.recipe', [':recipeId']) },
-  { path: 'scanner', loadChildren: comingSoon('app.comingSoon.scanner', ['products', 'cards']) },
+  { path: 'scanner', loadChildren: () => import('@app/cards/scanner/scanner.routes') },
   {
     path: 'products/similar/:unavailableProductId',
-    loadChildren: comingSoon('app.comingSoon.similarProducts'),
+    loadChildren: () => import('@app/product-details/similar/similar-products.routes'),
     data: { screenType: ScreenType.List },
   },
   toEntryPoint,

@@ -1,5 +1,5 @@
-import type { OrderConfirmation } from '@app/cart/cart.model';
 import { CART } from '@app/cart/cart.selectors';
+import type { OrderConfirmation } from '@app/cart/order-confirmation/order-confirmation.model';
 import { elapse, startApp, type TestApp } from '@testing/app';
 import { bridge } from '@testing/bridge';
 import { firstValueFrom } from 'rxjs';
@@ -39,7 +39,7 @@ const order: OrderConfirmation = {
   deliveryCost: price(0),
   totalPrice: price(80),
   paymentInfo: { paymentType: 'invoice' },
-  redeemedDcPromotions: [{}, {}],
+  redeemedDcPromotions: ['a', 'b'].map((promotionCode) => ({ promotionCode, title: '', description: '' })),
   dspCount: 1,
   orderedProducts: [{ product: milk, quantity: 3 }],
 };
@@ -92,7 +92,7 @@ const CASES: [action: object, ...event: [] | Parameters<typeof event>][] = [
   [new A.TrackScanBarcode({ code: '761', product: milk }), 'scan_barcode', 'other', { barcode: '761', scan_result: 'success', items }],
   [new A.TrackScanBarcode({ code: '761' }), 'scan_barcode', 'other', { barcode: '761', scan_result: 'failure' }],
 
-  [new A.TrackCartView({ cart: { code: 'shown' } }), 'view_cart', 'cart', { cart_id: 'shown' }],
+  [new A.TrackCartView({ cart: { code: 'shown', categories: [] } }), 'view_cart', 'cart', { cart_id: 'shown' }],
   [new A.TrackCartView({ cart: null }), 'view_cart', 'cart'],
   [new A.TrackBeginCheckout(), 'begin_checkout', 'checkout', { screen_type: 'checkout', cart_id: 'c1' }],
   [new A.TrackEcommercePurchaseEvent({ orderConfirmation: order }), 'purchase', 'purchase',
@@ -152,7 +152,7 @@ let app: TestApp;
 
 beforeEach(async () => {
   app = await startApp();
-  app.patchState(CART, { cart: { code: 'c1' } });
+  app.patchState(CART, { cart: { code: 'c1', categories: [] } });
 });
 
 async function dispatch(...actions: object[]) {

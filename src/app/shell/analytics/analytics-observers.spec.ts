@@ -3,19 +3,24 @@ import * as Cart from '@app/cart/cart.actions';
 import type { CartUpdateItemFull } from '@app/cart/cart.model';
 import { CART, CartSelectors } from '@app/cart/cart.selectors';
 import { DcApiSetStatus } from '@app/coupons/coupons.actions';
-import type { DigitalCoupon } from '@app/coupons/coupons.model';
+import type { Dc } from '@app/coupons/coupons.model';
+import { DcService } from '@app/coupons/coupons.service';
+import { buildEntry } from '@app/lists/shopping-list/entries';
 import { AddEntry, UpdateEntries } from '@app/lists/shopping-list/shopping-list.actions';
 import { DspApiSetStatus } from '@app/stamp-passes/stamp-passes.actions';
+import { DspService } from '@app/stamp-passes/stamp-passes.service';
+import { pass } from '@app/stamp-passes/stamp-passes.testing';
 import { ignore } from '@common/utils/ignore';
 import { ActionDirector } from '@ngxs/store';
 import { elapse, startApp, type TestApp } from '@testing/app';
-import { NEVER, switchMap, throwError, timer } from 'rxjs';
+import { EMPTY, NEVER, of, switchMap, throwError, timer } from 'rxjs';
 import { OpenUrlInSystemBrowser } from '../app/app.actions';
 import { IabLoad } from '../in-app-browser/in-app-browser.actions';
 import { TrackShare } from './analytics.actions';
 import { bootstrap, event, from, milk, milkItem, sentEvents } from './analytics.testing';
 
 const item = (quantity: number, more: Partial<CartUpdateItemFull> = {}) => ({
+  productId: milk.code,
   product: { ...milk, quantityInCart: 3 },
   quantity,
   ...more,
@@ -31,6 +36,7 @@ const removed = (quantity: number, product = milkItem) =>
   event('remove_from_cart', 'remove', { items: [product], quantity });
 const onList = (name: string, item_list_name: string, how: string) =>
   event(name, 'other', { items: [{ ...milkItem, item_list_name }], item_list_name, ...list('shopping_list', how) });
+const entry = (fields: object) => buildEntry(undefined, 'Salz', fields);
 const textAdded = event('slist_textentry_add', 'other', list('shopping_list'));
 const status = (name: string, action: string, dbs_id: string, dbs_is_sammelbon: boolean, dbs_type = 'bon') =>
   event(name, 'other', {
@@ -48,8 +54,8 @@ const clickout = (event_attribute3: string) =>
     event_attribute3,
   });
 
-const single: DigitalCoupon = { code: 'd', trackingName: 'T' };
-const group: DigitalCoupon = {
+const single: Dc = { code: 'd', trackingName: 'T' };
+const group: Dc = {
   ...single,
   group: { children: [{ code: 'a' }, { code: 'b', status: 'COMPLETE' }, { code: 'c', status: 'OPEN' }] },
 };
@@ -65,15 +71,15 @@ const CASES: [string, object, ...object[]][] = [
     added(1, { item_list_name: 'shopping_list' }, list('shopping_list', 'add_via_list_to_order'))],
   ['one of a list', new Cart.AddFastProducts({ updateItems: [item(1)], context: from('ProductListUserList'), scenario: 'add_individual' }),
     added(1, { item_list_name: 'my_list' }, list('my_list', 'add_individual'))],
-  ['a swiped entry', new Cart.DeleteProductWithUndo({ entry: item(5), category: { code: 'c' }, entryIndex: 0, categoryIndex: 0 }), removed(5)],
+  ['a swiped entry', new Cart.DeleteProductWithUndo({ entry: { ...item(5), uid: 'u', entryNumber: 0, available: true }, category: { code: 'c', entries: [] }, entryIndex: 0, categoryIndex: 0 }), removed(5)],
   ['emptying an empty cart', new Cart.DeleteAllFastProducts()],
 
-  ['a new product entry', new AddEntry({ product: milk, checked: false, context: from('ProductListOrder') }), onList('slist_item_add', 'order', 'via_order_to_list')],
-  ['a new text entry', new AddEntry({ checked: false }), textAdded],
-  ['a new entry from nowhere', new AddEntry({ product: milk, checked: false })],
-  ['a new checked entry', new AddEntry({ checked: true })],
+  ['a new product entry', new AddEntry(entry({ product: milk, checked: false, context: from('ProductListOrder') })), onList('slist_item_add', 'order', 'via_order_to_list')],
+  ['a new text entry', new AddEntry(entry({ checked: false })), textAdded],
+  ['a new entry from nowhere', new AddEntry(entry({ product: milk, checked: false }))],
+  ['a new checked entry', new AddEntry(entry({ checked: true }))],
   ['changed entries', new UpdateEntries(
-    [{ product: milk, checked: true }, { checked: true }, { product: milk, checked: false, context: from('ProductListOrder') }, { checked: false }], from('ProductListUserShoppingList')),
+    [{ product: milk, checked: true }, { checked: true }, { product: milk, checked: false, context: from('ProductListOrder') }, { checked: false }].map(entry), from('ProductListUserShoppingList')),
     onList('slist_item_checkoff', 'shopping_list', 'item'),
     event('slist_item_checkoff', 'other', { item_list_name: 'shopping_list', ...list('shopping_list', 'text_entry') }),
     onList('slist_item_add', 'shopping_list', 'via_checkedoff_items'),
@@ -81,9 +87,9 @@ const CASES: [string, object, ...object[]][] = [
 
   ['a favourite group', new DcApiSetStatus({ dcSelection: { dc: group, codes: ['d'] }, action: 'Favorite' }), status('dbs_favorite', 'Favorite', 'a', true), status('dbs_favorite', 'Favorite', 'c', true)],
   ['a part of a group', new DcApiSetStatus({ dcSelection: { dc: group, codes: ['c'] }, action: 'Activate' }), status('dbs_activate', 'Activate', 'c', true)],
-  ['a single coupon', new DcApiSetStatus({ dcSelection: { dc: single }, action: 'Unfavorite' }), status('dbs_unfavorite', 'Unfavorite', 'd', false)],
-  ['a hidden coupon', new DcApiSetStatus({ dcSelection: { dc: single }, action: 'Hide' })],
-  ['a hidden stamp pass', new DspApiSetStatus({ code: 's', action: 'Hide' }, { dsp: { code: 's', trackingName: 'T' } }), status('dbs_hide', 'Hide', 's', true, 'sammelpass')],
+  ['a single coupon', new DcApiSetStatus({ dcSelection: { dc: single, codes: ['d'] }, action: 'Unfavorite' }), status('dbs_unfavorite', 'Unfavorite', 'd', false)],
+  ['a hidden coupon', new DcApiSetStatus({ dcSelection: { dc: single, codes: ['d'] }, action: 'Hide' })],
+  ['a hidden stamp pass', new DspApiSetStatus({ code: 's', action: 'Hide' }, { dsp: pass('s', { trackingName: 'T' }) }), status('dbs_hide', 'Hide', 's', true, 'sammelpass')],
 
   ['a page in the app', new IabLoad({ url: 'https://a.example/?code=1234' }), clickout('https://a.example/?code=[hidden]')],
   ['a page outside', new OpenUrlInSystemBrowser('https://b.example/'), clickout('https://b.example/')],
@@ -102,6 +108,9 @@ async function dispatch(...actions: object[]) {
 }
 
 it.each(CASES)('reports %s', async (_, action, ...events) => {
+  // A change of a coupon or a stamp pass is reported when the server has answered it.
+  vi.spyOn(DspService.prototype, 'changeStatusDsps').mockReturnValue(EMPTY);
+  vi.spyOn(DcService.prototype, 'changeStatusDcs').mockReturnValue(of(null));
   await dispatch(action);
   expect(sentEvents()).toStrictEqual(events);
 });
@@ -111,7 +120,13 @@ it.each([
   [new Cart.DeleteUnavailableFastProducts(), ['3']],
   [new Cart.DeleteFastProducts({ products: ['3', '1', '9'] }), ['1', '3']],
 ])('reads the cart before %o has emptied it', async (action, codes) => {
-  const entry = (code: string) => ({ product: { code }, quantity: Number(code) });
+  const entry = (code: string) => ({
+    uid: code,
+    entryNumber: 0,
+    available: true,
+    product: { code },
+    quantity: Number(code),
+  });
   const categories = [
     { code: 'dairy', entries: [entry('1'), entry('2')] },
     { code: '01_outOfStock', entries: [entry('3')] },

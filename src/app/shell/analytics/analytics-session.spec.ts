@@ -13,8 +13,6 @@ import { LoginFailed, PostLogout } from '@common/auth/common-auth.actions';
 import { SetRingerMode } from '@common/device/device.actions';
 import { DEVICE } from '@common/device/device.selectors';
 import { SetActiveLanguage } from '@common/i18n/common-i18n.actions';
-import { provideStates, State } from '@ngxs/store';
-import { Injectable } from '@angular/core';
 import { elapse, startApp, type TestApp } from '@testing/app';
 import { bridge } from '@testing/bridge';
 import { I18N } from '../i18n/i18n.selectors';
@@ -68,7 +66,13 @@ describe('the start', () => {
     bootstrap();
     await dispatch(new SetScreen({ url: '/tabs/home', data: { screenType: 'home' } }));
 
-    expect(sentProperties()).toEqual(['deviceinfo_vibration=y', 'logged_in=n', 'screen_language=fr']);
+    expect(sentProperties()).toEqual([
+      'deviceinfo_vibration=y',
+      'logged_in=n',
+      'employee_discount_card=n',
+      'user_zelvo_connected=n',
+      'screen_language=fr',
+    ]);
     expect(conversions()).toEqual([
       'u1=anonymous;u2=;u3=ch-fr;u4=other;u5=;u8=not_set;u15=vemo-supermarkt;u27=Android;u30=vemo-supermarkt;' +
         'dc_rdid=ad-1;dc_lat=0;tag_for_child_directed_treatment=0;ordString=9536743.1640625;type=interact;src=77;cat=appstart;',
@@ -138,15 +142,15 @@ describe('user properties', () => {
   });
 
   it('follow the language, the ringer and the cards', async () => {
-    @State({ name: CARDS, defaults: { zelvo: {} } })
-    @Injectable()
-    class CardsState {}
-    app = await startApp([provideStates([CardsState])]);
+    app.patchState(CARDS, { zelvo: { zelvoId: '1' } });
     await started();
 
-    await dispatch(new SetActiveLanguage('it'), new SetRingerMode('silent'), new DeleteEmployeeDiscountCard('1'));
-    app.patchState(CARDS, { employeeDiscountCard: {}, zelvo: undefined });
-    await dispatch(new CreateEmployeeDiscountCard('1'));
+    await dispatch(new SetActiveLanguage('it'), new SetRingerMode('silent'), new DeleteEmployeeDiscountCard());
+    app.patchState(CARDS, { zelvo: null });
+    app.store.dispatch(new CreateEmployeeDiscountCard('1'));
+    await vi.waitFor(() => app.passSessionCheck());
+    (await vi.waitFor(() => app.request('/create'))).flush({ employeeDiscountCard: {} });
+    await elapse();
 
     expect(sentProperties()).toEqual([
       'screen_language=it',

@@ -1,4 +1,5 @@
-import type { Cart, OrderConfirmation } from '@app/cart/cart.model';
+import type { Cart } from '@app/cart/cart.model';
+import type { OrderConfirmation } from '@app/cart/order-confirmation/order-confirmation.model';
 import type { DcFilterType, DcSortOption } from '@app/coupons/coupons.model';
 import type { ProductListContext } from '@app/product/product-list-context.model';
 import type { Product } from '@app/product/product.model';

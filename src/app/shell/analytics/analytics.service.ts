@@ -9,7 +9,7 @@ import { withoutSecrets } from '@common/recording/without-secrets';
 import { ignore } from '@common/utils/ignore';
 import { Store } from '@ngxs/store';
 import { type EventParameters, stringFromBoolean } from './parameters/parameters';
-import { accountProperties } from './parameters/user-parameters';
+import { accountProperties, CUSTOMER_PROPERTIES } from './parameters/user-parameters';
 
 /** The plugin's limit for a parameter's value. */
 const MAX_TEXT_LENGTH = 100;
@@ -84,6 +84,13 @@ export class AnalyticsService {
     }
     this.setUserProperty('user_registered', 'y');
     if (loginType) this.setUserProperty('user_login_method', loginType === LoginType.Shop ? 'shop' : 'zelvo');
+  }
+
+  /** The plugin keeps what it was told until it is told otherwise, also for the next person. */
+  forgetCustomer(): void {
+    if (!this.sendEventsToNativePlugin) return;
+    Firebase.setUserId({ userId: null }).catch(ignore);
+    for (const name of CUSTOMER_PROPERTIES) Firebase.setUserProperty({ name, value: null }).catch(ignore);
   }
 
   setUserPropertiesFromCardsState(): void {

@@ -1,6 +1,6 @@
 import { DestroyRef, inject, Injectable, type OnDestroy } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { AuthComplete } from '@app/auth/auth.actions';
+import { AuthComplete, SessionEnded } from '@app/auth/auth.actions';
 import { AuthSelectors } from '@app/auth/auth.selectors';
 import { GetAccount } from '@app/auth/user/user.actions';
 import { USER, UserSelectors } from '@app/auth/user/user.selectors';
@@ -95,6 +95,11 @@ export class AnalyticsState implements NgxsAfterBootstrap, LifecycleConsumer, On
     this.logEventSoon(['logout_success', 'other', loginTypeParameters(loginType)]);
   }
 
+  @Action(SessionEnded)
+  forgetCustomer() {
+    this.analytics.forgetCustomer();
+  }
+
   @Action(SetScreen)
   setScreen(ctx: StateContext<AnalyticsStateModel>, { routeData }: SetScreen) {
     if (!routeData?.url) return;
@@ -118,9 +123,10 @@ export class AnalyticsState implements NgxsAfterBootstrap, LifecycleConsumer, On
       if (!tokenRefresh) this.pendingLoginEvent = true;
     });
     this.actions$.pipe(ofActionCompleted(GetAccount)).subscribe(() => this.reportAccount());
-    this.actions$
-      .pipe(ofActionCompleted(LoginFailed))
-      .subscribe(({ action }) => this.logEvent(['login_fail', 'other', loginTypeParameters(action.extra)]));
+    this.actions$.pipe(ofActionCompleted(LoginFailed)).subscribe(({ action }) => {
+      if (action.tokenRefresh) this.analytics.setUserPropertyLoggedIn(false);
+      this.logEvent(['login_fail', 'other', loginTypeParameters(action.extra)]);
+    });
   }
 
   private observeFeatures(): void {

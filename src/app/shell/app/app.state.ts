@@ -7,6 +7,7 @@ import { StateStorageBus } from '@common/storage/state-storage-bus';
 import { StateStorageService } from '@common/storage/state-storage.service';
 import type { StorageHooks } from '@common/storage/storage.model';
 import { ignore } from '@common/utils/ignore';
+import { isWebAddress } from '@common/utils/is-web-address';
 import { Action, type NgxsOnInit, State, type StateContext, Store } from '@ngxs/store';
 import { FloodlightFootprintService } from '../in-app-browser/floodlight-footprint.service';
 import { IabLoad } from '../in-app-browser/in-app-browser.actions';
@@ -27,8 +28,6 @@ const DEFAULTS: AppStateModel = { version: '', build: '0', lastBuild: 0, lastPre
 
 /** Time to read the message before the app starts again. */
 const RELOAD_AFTER_RESET_MS = 1000;
-
-const isWebAddress = (url: string) => /^https?:\/\//.test(url);
 
 type Context = StateContext<AppStateModel>;
 

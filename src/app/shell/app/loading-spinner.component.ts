@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { CartSelectors } from '@app/cart/cart.selectors';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
@@ -7,7 +8,11 @@ import { AppSelectors } from './app.selectors';
 @Component({
   selector: 'app-loading-spinner',
   template: `
-    @if (loading()) {
+    @if (loading() && inCart()) {
+      <div class="veil calm">
+        <ion-spinner name="crescent" [attr.aria-label]="'app.general.loading' | translate" />
+      </div>
+    } @else if (loading()) {
       <div class="veil" animate.enter="fade-in" animate.leave="fade-out">
         <ion-spinner name="crescent" [attr.aria-label]="'app.general.loading' | translate" />
       </div>
@@ -28,10 +33,31 @@ import { AppSelectors } from './app.selectors';
       height: 40px;
       color: var(--vemo-canvas);
     }
+
+    /* A quick answer never shows this veil, and it takes no taps until it can be seen. */
+    .calm {
+      background: color-mix(in srgb, var(--vemo-canvas) 60%, transparent);
+      animation: appear var(--vemo-base) 400ms backwards;
+    }
+
+    .calm ion-spinner {
+      color: var(--vemo-orange-ink);
+    }
+
+    @keyframes appear {
+      from {
+        visibility: hidden;
+        opacity: 0;
+      }
+    }
   `,
   imports: [IonSpinner, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LoadingSpinnerComponent {
-  protected readonly loading = inject(Store).selectSignal(AppSelectors.loading);
+  private readonly store = inject(Store);
+
+  protected readonly loading = this.store.selectSignal(AppSelectors.loading);
+  /** The cart page fetches after every change, where the dark veil would flash at each tap. */
+  protected readonly inCart = this.store.selectSignal(CartSelectors.inShippingCartPage);
 }

@@ -4,6 +4,9 @@ export type ContentTeaserType = keyof typeof ContentTeaserType;
 export const CmsDisplayCondition = { USERLOGGEDIN: 'USERLOGGEDIN', USERLOGGEDOUT: 'USERLOGGEDOUT' } as const;
 export type CmsDisplayCondition = keyof typeof CmsDisplayCondition;
 
+export const PromotionBannerLinkType = { EXTERNAL: 'EXTERNAL', INAPP: 'INAPP' } as const;
+export type PromotionBannerLinkType = keyof typeof PromotionBannerLinkType;
+
 /** How a piece of content is named in analytics. */
 export interface PromotionFields {
   dataPromo_promoInfo_id?: string;
@@ -33,7 +36,7 @@ export interface ContentTeaser extends ScheduledContent, PromotionFields {
 export interface PromotionBanner extends ScheduledContent, PromotionFields {
   name?: string;
   url?: string;
-  linkType?: 'EXTERNAL' | 'INAPP';
+  linkType?: PromotionBannerLinkType;
   displayCondition?: CmsDisplayCondition;
 }
 

@@ -49,7 +49,11 @@ export class CmsService {
   }
 
   getProductRecalls() {
-    return this.fetch(rest`/cms/product-recall-module`, ({ recalls }) => recalls ?? []);
+    // An answer without a body says nothing, and must not take a known recall off the screen.
+    return this.http.get<Answers | null>(rest`/cms/product-recall-module`).pipe(
+      map((answer) => answer && (answer.recalls ?? [])),
+      catchError(() => of(null)),
+    );
   }
 
   getCmsAlertModal() {

@@ -43,11 +43,11 @@ it.each([
 describe('the content', () => {
   let app: TestApp;
 
-  /** Answers with the body, or fails without one. Tells how many requests went out. */
+  /** Answers with the body, or fails without one. Tells how many requests for content went out. */
   async function update(action: object, body?: object) {
     app.store.dispatch(action);
     app.requests('/knock-knock').forEach((check) => check.flush({}));
-    const requests = app.requests();
+    const requests = app.requests().filter(({ request }) => request.url.includes('/cms/'));
     requests.forEach((request) => request.flush(body ?? null, body ? {} : { status: 500, statusText: 'Down' }));
     await elapse();
     return requests.length;
@@ -132,4 +132,18 @@ describe('the content', () => {
     expect(app.store.selectSnapshot(PreferencesSelectors.dismissedCrisisBanners)).toEqual([]);
     expect(bridge.stored.get('STATE_offline')).toBe('{"offlineItems":[]}');
   });
+});
+
+it('loads the content again after a load that failed, and keeps a recall through an empty answer', async () => {
+  const app = await startApp();
+  app.finishColdStart();
+  const load = () => app.store.dispatch(new CmsLoadFromBackend({ enableActionCaching: true }));
+  load();
+  app.request('/cms/product-recall-module').flush({ recalls: [{ title: 'Peanuts' }] });
+  app.requests().forEach((request) => request.flush(null, { status: 500, statusText: 'Failed' }));
+
+  app.store.dispatch(new BustOfflineStorageCache());
+  load();
+  app.request('/cms/product-recall-module').flush(null);
+  expect(app.store.selectSnapshot(CMS).productRecalls).toEqual([{ title: 'Peanuts' }]);
 });

@@ -1,4 +1,5 @@
-import type { ResolveFn, Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import { type CanActivateFn, type ResolveFn, Router, type Routes } from '@angular/router';
 import { ENVIRONMENT } from '@app/core/environment/environment';
 import { DeeplinkPage } from './deeplink.page';
 
@@ -17,6 +18,13 @@ const returnLink: ResolveFn<string | null> = ({ paramMap, queryParamMap }) => {
   return outcome === '/zvid-logout/success' ? link : null;
 };
 
+/**
+ * The widget is tapped at the till, so its link does not wait for the home page to be built first. With a query it
+ * takes the usual way, on which campaigns are counted.
+ */
+const straightToCards: CanActivateFn = (_, { url }) =>
+  url === `${URL_PATH}/widget/cards` ? inject(Router).parseUrl('/tabs/more/cards') : true;
+
 const forwarding = (path: string, link: ResolveFn<string | null>) => ({
   path,
   component: DeeplinkPage,
@@ -25,7 +33,7 @@ const forwarding = (path: string, link: ResolveFn<string | null>) => ({
 });
 
 /** Below the deep-link path. */
-export const appLinkRoutes: Routes = [forwarding('**', openedLink)];
+export const appLinkRoutes: Routes = [{ ...forwarding('**', openedLink), canActivate: [straightToCards] }];
 
 /** Where the single sign-on returns to in a desktop browser. */
 export const returnRoutes: Routes = [forwarding(':type', returnLink), forwarding(':type/:subtype', returnLink)];

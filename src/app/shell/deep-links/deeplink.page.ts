@@ -5,7 +5,6 @@ import { logInDevelopment } from '@common/recording/crash-reporter';
 import type { ViewDidEnter } from '@ionic/angular';
 import { Actions, ofActionCompleted, Store } from '@ngxs/store';
 import { take } from 'rxjs';
-import { InitialFetchAppStart } from '../main/main.actions';
 import { AddRoute, NavigateToPage } from '../navigation/navigation.actions';
 import { RouteType } from '../navigation/navigation.model';
 import { DeepLinksService } from './deep-links.service';
@@ -46,8 +45,6 @@ export class DeeplinkPage implements ViewDidEnter {
 
   ionViewDidEnter(): void {
     this.actions$.pipe(ofActionCompleted(AddRoute), take(1)).subscribe(() => {
-      // The link may lead on before home has been entered, and to a page that is never the first.
-      this.store.dispatch(new InitialFetchAppStart({ enableActionCaching: true }));
       if (this.link) this.deepLinksService._handleDeeplink(this.link).catch(logInDevelopment);
     });
     const route = { url: ENVIRONMENT.APP_ENTRYPOINT_ROUTE, routeType: RouteType.Page };

@@ -20,4 +20,6 @@ export interface LanguageTranslations {
   /** The newest message seen, by the server's clock. */
   lastModifiedMaxServerTimestamp: number;
   translations: Record<string, string>;
+  /** The build whose shipped texts the two times start from. */
+  lastBuild?: number;
 }

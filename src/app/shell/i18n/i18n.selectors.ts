@@ -1,17 +1,13 @@
-import { Selector, StateToken } from '@ngxs/store';
+import { createPropertySelectors, StateToken } from '@ngxs/store';
 import type { Language, LanguageTranslations } from './i18n.model';
 
+/** Of each language it holds only what the server has changed since the app was built. */
 export interface I18nStateModel extends Record<Language, LanguageTranslations> {
   currentLang: Language;
-  /** The build whose shipped texts this copy holds. */
-  lastBuild: number;
 }
 
 export const I18N = new StateToken<I18nStateModel>('i18n');
 
 export class I18nSelectors {
-  @Selector([I18N])
-  static currentLang({ currentLang }: I18nStateModel) {
-    return currentLang;
-  }
+  static readonly currentLang = createPropertySelectors<I18nStateModel>(I18N).currentLang;
 }

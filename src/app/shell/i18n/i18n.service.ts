@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { ENVIRONMENT } from '@app/core/environment/environment';
 import { rest } from '@app/core/http/rest';
 import { Store } from '@ngxs/store';
-import { catchError, forkJoin, map, type Observable, of } from 'rxjs';
+import { catchError, map, type Observable, of } from 'rxjs';
 import { AppSelectors } from '../app/app.selectors';
 import { type Language, LANGUAGE_CODES, type LanguageTranslations, type Message, type MessageList } from './i18n.model';
 
@@ -25,6 +25,8 @@ export class I18nService {
   private readonly http = inject(HttpClient);
   /** Shipped files need no server, so they go past the pipeline. */
   private readonly files = new HttpClient(inject(HttpBackend));
+  /** Kept out of the store: they never change, and storing them would slow every start down. */
+  private readonly shippedTexts: Partial<Record<Language, Record<string, string>>> = {};
 
   static sanitizeLanguage(tag?: string | null): Language {
     return LANGUAGE_CODES.find((code) => tag?.startsWith(code)) ?? DEFAULT_LANGUAGE;
@@ -49,16 +51,37 @@ export class I18nService {
     );
   }
 
-  getLocalMessages(): Observable<Record<Language, LanguageTranslations>> {
-    return forkJoin(perLanguage((language) => this.getLocalMessagesForLanguage(language)));
+  /** Reads a language's shipped texts, and returns the stored changes that still apply on top of them. */
+  readShipped(known: LanguageTranslations): Observable<LanguageTranslations> {
+    const lastBuild = this.store.selectSnapshot(AppSelectors.lastBuild);
+    return this.getLocalMessagesForLanguage(known.language).pipe(
+      map((shipped) => {
+        this.shippedTexts[known.language] = shipped.translations;
+        // Without its bundle, a language has to ask the server for all of its texts.
+        if (!shipped.lastModified) return { ...shipped, translations: known.translations };
+        if (known.lastBuild === lastBuild) return known;
+
+        // What a new build ships is newer than any change that was fetched before it.
+        const unshipped = Object.entries(known.translations).filter(([code]) => !(code in shipped.translations));
+        return { ...shipped, lastBuild, translations: Object.fromEntries(unshipped) };
+      }),
+    );
   }
 
-  messagesArrayToTranslationsObject(messages: Message[]) {
-    return {
-      translations: Object.fromEntries(
-        messages.filter(({ code }) => code).map(({ code, value }) => [code, value || code]),
-      ),
-      lastModifiedMax: messages.reduce((newest, { lastModified }) => Math.max(newest, lastModified || 0), 0),
-    };
+  /** All that people see of a language whose shipped texts have been read. */
+  textsOf({ language, translations }: LanguageTranslations): Record<string, string> {
+    return { ...this.shippedTexts[language], ...translations };
+  }
+
+  /** A message that is none is skipped, and costs the others nothing. */
+  messagesArrayToTranslationsObject(messages: (Message | null)[]) {
+    const translations: Record<string, string> = {};
+    let lastModifiedMax = 0;
+    for (const message of messages) {
+      lastModifiedMax = Math.max(lastModifiedMax, Number(message?.lastModified) || 0);
+      const text: unknown = message?.value || message?.code;
+      if (message?.code && typeof text === 'string') translations[message.code] = text;
+    }
+    return { translations, lastModifiedMax };
   }
 }

@@ -8,6 +8,7 @@ import { of } from 'rxjs';
 import { appReload } from '../app/app-reload';
 import { AppSelectors } from '../app/app.selectors';
 import { BuildconfigService } from '../app/buildconfig.service';
+import { MarkSitewideBannerDismissed } from '../preferences/preferences.actions';
 import { ChangeLanguage, UpdateI18nTranslations } from './i18n.actions';
 import { I18N } from './i18n.selectors';
 import { I18nService } from './i18n.service';
@@ -26,7 +27,7 @@ const ship = (texts: Record<string, string>) =>
     }),
   );
 
-async function refresh(since: number, messages?: object[]) {
+async function refresh(since: number, messages?: (object | null)[]) {
   app.store.dispatch(new UpdateI18nTranslations());
   app.requests('/knock-knock').forEach((check) => check.flush({}));
   app.request(`/messages/since/${since}`).flush({ messages });
@@ -53,6 +54,8 @@ it("lays the server's changes over the shipped texts, at most once an hour", asy
     { code: 'hello', value: 'changed', lastModified: 150 },
     { code: 'empty', value: '', lastModified: 120 },
     { value: 'nameless', lastModified: 200 },
+    null,
+    { code: 'bye', value: { no: 'text' } },
   ]);
   expect(['hello', 'bye', 'empty'].map(text)).toEqual(['changed', 'shipped', 'empty']);
 
@@ -64,13 +67,17 @@ it("lays the server's changes over the shipped texts, at most once an hour", asy
   expect(text('hello')).toBe('changed');
 });
 
-it('reads the shipped texts again after an update of the app, and only then', async () => {
-  await refresh(100, [{ code: 'server', value: 'kept', lastModified: 150 }]);
+it('stores only the changes, which give way to the texts that an update of the app ships', async () => {
+  await refresh(100, [
+    { code: 'server', value: 'kept', lastModified: 150 },
+    { code: 'hello', value: 'changed' },
+  ]);
   await elapse(3000);
-  ship({ hello: 'shipped', fresh: 'new page' });
+  expect(bridge.stored.get('STATE_i18n')).not.toContain('shipped');
   await startApp();
-  expect(text('fresh')).toBe('fresh');
+  expect(text('hello')).toBe('changed');
 
+  ship({ hello: 'shipped', fresh: 'new page' });
   vi.spyOn(BuildconfigService.prototype, 'all').mockReturnValue({
     lastBuild: 2,
     lastPreload: 1,
@@ -78,7 +85,7 @@ it('reads the shipped texts again after an update of the app, and only then', as
     build: '2',
   });
   await startApp();
-  expect(['fresh', 'server'].map(text)).toEqual(['new page', 'kept']);
+  expect(['fresh', 'server', 'hello'].map(text)).toEqual(['new page', 'kept', 'shipped']);
 });
 
 it('does not let a refresh that is under way undo a change of language', () => {
@@ -93,7 +100,7 @@ it('does not let a refresh that is under way undo a change of language', () => {
     'fr',
     'fr',
     'bonjour',
-    'shipped',
+    undefined,
   ]);
 });
 
@@ -108,8 +115,10 @@ describe('a change of language', () => {
     return storedAtReload;
   }
 
-  it('reloads once the three states are stored', async () => {
-    expect(await changeToItalian()).toEqual([['STATE_i18n', 'STATE_offline', 'STATE_product_carousel']]);
+  it('reloads once the states with texts are stored, and what else was waiting', async () => {
+    app.store.dispatch(new MarkSitewideBannerDismissed('sale'));
+    const keys = ['STATE_i18n', 'STATE_offline', 'STATE_preferences', 'STATE_product_carousel'];
+    expect(await changeToItalian()).toEqual([expect.arrayContaining(keys)]);
     await startApp();
     expect(text('language')).toBe('it');
   });
@@ -120,6 +129,8 @@ describe('a change of language', () => {
     expect(await changeToItalian()).toEqual([]);
     expect(app.store.selectSnapshot(AppSelectors.loading)).toBe(false);
     expect(app.toasts()).toEqual([{ message: 'app.general.errorOccured' }]);
+    expect(app.store.selectSnapshot(I18N).currentLang).toBe('en');
+    expect(text('language')).toBe('en');
     await elapse(3000);
   });
 });

@@ -14,13 +14,14 @@ import type { StorageHooks } from '@common/storage/storage.model';
 import { isFresh } from '@common/utils/freshness';
 import { TranslateService } from '@ngx-translate/core';
 import { Action, type NgxsOnInit, State, type StateContext, Store } from '@ngxs/store';
-import { defaultIfEmpty, EMPTY, firstValueFrom, mergeMap, tap } from 'rxjs';
+import { EMPTY, firstValueFrom, lastValueFrom, mergeMap, tap } from 'rxjs';
 import { appReload } from '../app/app-reload';
 import { DismissLoadingSpinner, DisplayLoadingSpinner } from '../app/app.actions';
-import { APP, AppSelectors } from '../app/app.selectors';
+import { APP } from '../app/app.selectors';
 import { BustOfflineStorageCache } from '../offline/offline.actions';
 import { OFFLINE } from '../offline/offline.selectors';
 import { ChangeLanguage, I18nStateDidPersist, UpdateI18nTranslations } from './i18n.actions';
+import type { Language } from './i18n.model';
 import { I18N, type I18nStateModel } from './i18n.selectors';
 import { I18nService, perLanguage, withoutTexts } from './i18n.service';
 
@@ -29,12 +30,11 @@ const STATES_WITH_TEXTS = [I18N, PRODUCT_CAROUSEL, OFFLINE];
 
 type Context = StateContext<I18nStateModel>;
 
-/** The texts of all four languages: shipped with the app, then kept up to date with the server's changes. */
+/** The language in use, and the server's changes to the texts that are shipped with the app. */
 @State({
   name: I18N,
   defaults: {
     currentLang: I18nService.sanitizeLanguage(navigator.language),
-    lastBuild: 0,
     ...perLanguage(withoutTexts),
   },
 })
@@ -56,17 +56,10 @@ export class I18nState implements NgxsOnInit, DeferredLifecycleConsumer, Storage
     this.deferred.registerConsumer(this, { appReadyPriority: DeferredLifecyclePriority.HIGH });
   }
 
-  /** The shipped texts are read at the first start, and once more after an update, whose new pages need them. */
+  /** A start reads the shipped texts of one language only. */
   async vemoStorageOnAfterStateReadTransform(stored: I18nStateModel): Promise<I18nStateModel> {
-    const lastBuild = this.store.selectSnapshot(AppSelectors.lastBuild);
-    if (stored.lastBuild === lastBuild) return stored;
-
-    const shipped = await firstValueFrom(this.i18nService.getLocalMessages());
-    const languages = perLanguage((language) => ({
-      ...shipped[language],
-      translations: { ...stored[language].translations, ...shipped[language].translations },
-    }));
-    return { ...stored, ...languages, lastBuild };
+    const current = await firstValueFrom(this.i18nService.readShipped(stored[stored.currentLang]));
+    return { ...stored, [stored.currentLang]: current };
   }
 
   vemoStorageOnStateApplied({ currentLang }: I18nStateModel): void {
@@ -94,10 +87,10 @@ export class I18nState implements NgxsOnInit, DeferredLifecycleConsumer, Storage
         const changed = this.i18nService.messagesArrayToTranslationsObject(messages);
         const translations = { ...known.translations, ...changed.translations };
         const lastModifiedMaxServerTimestamp = Math.max(since, changed.lastModifiedMax);
-        ctx.patchState({
-          [language]: { language, lastModified: Date.now(), lastModifiedMaxServerTimestamp, translations },
-        });
-        this.translate.setTranslation(language, translations);
+        const updated = { ...known, lastModified: Date.now(), lastModifiedMaxServerTimestamp, translations };
+        ctx.patchState({ [language]: updated });
+        // Setting the texts draws every screen anew, which a refresh without changes need not do.
+        if (messages.length) this.translate.setTranslation(language, this.i18nService.textsOf(updated));
       }),
     );
   }
@@ -105,28 +98,39 @@ export class I18nState implements NgxsOnInit, DeferredLifecycleConsumer, Storage
   @Action(SetActiveLanguage)
   setActiveLanguage(ctx: Context, { language, updateAsynchronously }: SetActiveLanguage) {
     const currentLang = I18nService.sanitizeLanguage(language);
-    this.translate.use(currentLang);
-    ctx.patchState({ currentLang });
-    const updated$ = ctx.dispatch(new UpdateI18nTranslations(currentLang));
-    return updateAsynchronously ? EMPTY : updated$;
+    return this.i18nService.readShipped(ctx.getState()[currentLang]).pipe(
+      mergeMap((known) => {
+        ctx.patchState({ currentLang, [currentLang]: known });
+        this.translate.use(currentLang);
+        const updated$ = this.store.dispatch(new UpdateI18nTranslations(currentLang));
+        return updateAsynchronously ? EMPTY : updated$;
+      }),
+    );
   }
 
   @Action(ChangeLanguage)
-  changeLanguage(ctx: Context, { language }: ChangeLanguage) {
-    return ctx
-      .dispatch([
-        new DisplayLoadingSpinner(),
-        new InvalidateCaches(),
-        new BustOfflineStorageCache(),
-        new SetActiveLanguage(language),
-      ])
-      .pipe(
-        defaultIfEmpty(undefined),
-        mergeMap(() => Promise.all(STATES_WITH_TEXTS.map((state) => this.storage.write(state.getName())))),
-        tap((written) => {
-          if (written.every(Boolean)) appReload.reload();
-          else ctx.dispatch([new DismissLoadingSpinner(), new DisplayToast({ message: 'app.general.errorOccured' })]);
-        }),
-      );
+  async changeLanguage(ctx: Context, { language }: ChangeLanguage) {
+    const former = ctx.getState().currentLang;
+    if (await this.switchAndStore(language).catch(() => false)) return appReload.reload();
+
+    await this.finish(new SetActiveLanguage(former, true));
+    await this.storage.write(I18N.getName());
+    ctx.dispatch([new DismissLoadingSpinner(), new DisplayToast({ message: 'app.general.errorOccured' })]);
+  }
+
+  private async switchAndStore(language: Language): Promise<boolean> {
+    await this.finish(
+      new DisplayLoadingSpinner(),
+      new InvalidateCaches(),
+      new BustOfflineStorageCache(),
+      new SetActiveLanguage(language),
+    );
+    const written = await Promise.all(STATES_WITH_TEXTS.map((state) => this.storage.write(state.getName())));
+    await this.storage.writeWaiting();
+    return written.every(Boolean);
+  }
+
+  private finish(...actions: object[]): Promise<void> {
+    return lastValueFrom(this.store.dispatch(actions), { defaultValue: undefined });
   }
 }

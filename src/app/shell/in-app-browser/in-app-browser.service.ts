@@ -3,11 +3,11 @@ import { ENVIRONMENT } from '@app/core/environment/environment';
 import { SetSentryBreadcrumb } from '@app/core/notifications/notifications.actions';
 import { Browser } from '@capacitor/browser';
 import { DeviceSelectors } from '@common/device/device.selectors';
+import { injectText } from '@common/i18n/text';
 import { BrowserPro } from '@common/plugins/plugins';
 import type { BrowserProEvents, BrowserProOpenOptions } from '@common/plugins/plugins.model';
 import { crashReporter } from '@common/recording/crash-reporter';
 import { ignore } from '@common/utils/ignore';
-import { TranslateService } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
 import { I18nSelectors } from '../i18n/i18n.selectors';
 import { FloodlightFootprintService } from './floodlight-footprint.service';
@@ -39,7 +39,7 @@ const interceptionList = (language: string) => [
 @Injectable({ providedIn: 'root' })
 export class InAppBrowserService {
   private readonly store = inject(Store);
-  private readonly translate = inject(TranslateService);
+  private readonly text = injectText();
   private readonly floodlightFootprintService = inject(FloodlightFootprintService);
 
   private get isRealDevice(): boolean {
@@ -93,7 +93,7 @@ export class InAppBrowserService {
 
   getCloseButtonTextForIabType(type?: IabType): string {
     const keys: Partial<Record<string, string>> = IAB_CLOSE_STRINGS;
-    return this.translate.instant(keys[type ?? 'default'] ?? IAB_CLOSE_STRINGS.default) as string;
+    return this.text(keys[type ?? 'default'] ?? IAB_CLOSE_STRINGS.default);
   }
 
   private dispatchOn<Name extends keyof BrowserProEvents>(

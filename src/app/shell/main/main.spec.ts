@@ -22,10 +22,19 @@ it.each([
   app.patchState(NETWORK, { isOnline });
   app.patchState(USER, { isLoggedIn });
   app.store.dispatch(new InitialFetchAppStart({ enableActionCaching: true }));
-  app.patchState(NETWORK, { isOnline: true });
   app.store.dispatch(new InitialFetchAppStart({ enableActionCaching: true }));
   await elapse();
 
   expect(actions.map(({ constructor }) => constructor)).toEqual(fetched);
   expect(bridge.callsOf('SplashScreen.hide')).toHaveLength(1);
+});
+
+it('makes up for a start without a network as soon as there is one', async () => {
+  const app = await startApp();
+  const actions = app.watch(...FOR_EVERYONE);
+  app.patchState(NETWORK, { isOnline: false });
+  app.store.dispatch(new InitialFetchAppStart({ enableActionCaching: true }));
+  for (const isOnline of [true, false, true]) app.patchState(NETWORK, { isOnline });
+  await elapse();
+  expect(actions.map(({ constructor }) => constructor)).toEqual(FOR_EVERYONE);
 });

@@ -10,6 +10,7 @@ import { LifecycleService } from '@common/lifecycle/lifecycle.service';
 import { NetworkSelectors } from '@common/network/network.selectors';
 import { ignore } from '@common/utils/ignore';
 import { Action, State, Store } from '@ngxs/store';
+import { filter, take } from 'rxjs';
 import { CmsUpdateAlertModal, CmsUpdateCrisisBanner, CmsUpdateSitewideBanner } from '../cms/cms.actions';
 import { UpdateI18nTranslations } from '../i18n/i18n.actions';
 import { NavigationSelectors } from '../navigation/navigation.selectors';
@@ -28,17 +29,11 @@ export class MainState implements LifecycleConsumer {
   @Action(InitialFetchAppStart)
   @CachedAction({ cacheKey: 'MainActions.InitialFetchAppStart', cacheDuration: Number.MAX_SAFE_INTEGER })
   initialFetchAppStart() {
-    if (this.store.selectSnapshot(NetworkSelectors.isOnline)) {
-      if (this.store.selectSnapshot(UserSelectors.isLoggedIn)) {
-        this.store.dispatch([new WinelistUpdate(), new GetFavoriteLocations(), new CheckCartChanges()]);
-      }
-      this.store.dispatch([
-        new UpdateI18nTranslations(),
-        new CmsUpdateSitewideBanner(),
-        new CmsUpdateAlertModal(),
-        new CmsUpdateCrisisBanner(),
-      ]);
-    }
+    // After a start without a network, as soon as there is one.
+    this.store
+      .select(NetworkSelectors.isOnline)
+      .pipe(filter(Boolean), take(1))
+      .subscribe(() => this.fetchAtStart());
     SplashScreen.hide().catch(ignore);
   }
 
@@ -53,5 +48,17 @@ export class MainState implements LifecycleConsumer {
 
   vemoLifecycleOnAppResumed(): void {
     SplashScreen.hide().catch(ignore);
+  }
+
+  private fetchAtStart(): void {
+    if (this.store.selectSnapshot(UserSelectors.isLoggedIn)) {
+      this.store.dispatch([new WinelistUpdate(), new GetFavoriteLocations(), new CheckCartChanges()]);
+    }
+    this.store.dispatch([
+      new UpdateI18nTranslations(),
+      new CmsUpdateSitewideBanner(),
+      new CmsUpdateAlertModal(),
+      new CmsUpdateCrisisBanner(),
+    ]);
   }
 }

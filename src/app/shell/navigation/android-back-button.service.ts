@@ -28,7 +28,7 @@ export class AndroidBackButtonService {
 
     if (this.store.selectSnapshot(InAppBrowserSelectors.visible)) {
       this.store.dispatch(new IabPostClose());
-    } else if (this.store.selectSnapshot(SearchSelectors.searchIsActive) && !currentRoute?.isOverlay) {
+    } else if (this.store.selectSnapshot(SearchSelectors.isActive) && !currentRoute?.isOverlay) {
       this.store.dispatch(new CancelSearch());
     } else if (this.store.selectSnapshot(NavigationSelectors.isAtStart)) {
       setTimeout(() => void App.exitApp().catch(ignore));

@@ -1,3 +1,4 @@
+import { pathOf } from '@common/utils/path-of';
 import { type NavigationRoute, type RouteData, RouteType, Tab } from './navigation.model';
 import type { NavigationStateModel as Stacks } from './navigation.selectors';
 
@@ -39,16 +40,40 @@ export function afterArrival(before: Stacks, { url, data }: { url: string; data:
 
   const asked = before.tmpRoute;
   let pages = routesOf(stacks, tab).slice(0, data.resetStack ? 1 : undefined);
+  // A tab that was first entered by a link has that page at its bottom, where it must not stay under the root.
+  if (pathOf(url) === rootOf(tab).url && pathOf(pages[0]?.url ?? '') !== pathOf(url)) pages = [];
   // The browser's back button and the swipe from the edge go back without asking first.
   if (!asked && pages.at(-2)?.url === url) pages = pages.slice(0, -1);
 
   const top = pages.at(-1);
-  if (!top || (top.url !== url && top.url !== asked?.url)) {
+  if (top && pathOf(top.url) === pathOf(url)) {
+    // The same page, perhaps with another query.
+    pages = pages.with(-1, { ...top, url });
+  } else if (!top || top.url !== asked?.url) {
     const { routeType = RouteType.Page, isFromSearchLayout = false } = asked ?? {};
     pages = [...pages, { url, data, routeType, isFromSearchLayout }];
   }
   const tabsHistory = [...stacks.tabsHistory.filter((earlier) => earlier !== tab), tab];
   return { ...showing(stacks, tab, [...pages, ...overlays]), activeTab: tab, tabsHistory, tmpRoute: null };
+}
+
+/**
+ * Search and cart have no tab bar, so their only page is left unasked only by the browser's back button or the swipe
+ * from the edge. Returns the stacks as their own buttons would have left them, or null when that is not what happened.
+ */
+export function afterUnaskedLeaving(stacks: Stacks, url: string): Stacks | null {
+  const { activeTab, tabsHistory, tmpRoute } = stacks;
+  if (tmpRoute || (activeTab !== Tab.Search && activeTab !== Tab.ShoppingCart)) return null;
+  const previousTab = tabsHistory.at(-2) ?? Tab.Home;
+  const leadsOut = pathOf(url) === pathOf((stacks[previousTab]?.currentRoute ?? rootOf(previousTab)).url);
+  if (!leadsOut || routesOf(stacks, activeTab).length !== 1) return null;
+  return { ...withStack(stacks, activeTab, []), activeTab: previousTab, tabsHistory: tabsHistory.slice(0, -1) };
+}
+
+/** Nothing but the overlays that are still open, over these pages of one tab. */
+export function withOnly(stacks: Stacks, tab: Tab, pages: NavigationRoute[]): Stacks {
+  const overlays = routesOf(stacks, stacks.activeTab || tab).filter(({ isOverlay }) => isOverlay);
+  return showing({ activeTab: tab, tabsHistory: [tab] }, tab, [...pages, ...overlays]);
 }
 
 /** The stacks after one step back, with the place to go to as `tmpRoute`; null when there is none. */

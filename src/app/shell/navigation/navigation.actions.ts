@@ -59,6 +59,11 @@ export class ResetNavigation {
   constructor(readonly payload?: { rootPage?: NavigationRoute }) {}
 }
 
+/** Has no handler: the tabs hear it and destroy every page but the one on the screen. */
+export class DropKeptPages {
+  static readonly type = '[Navigation] Drop kept pages';
+}
+
 export class OpenSearch {
   static readonly type = '[Navigation] Open search';
 }

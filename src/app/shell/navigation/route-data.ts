@@ -1,4 +1,5 @@
 import { type ActivatedRouteSnapshot, PRIMARY_OUTLET } from '@angular/router';
+import { SIGNED_IN_ONLY } from '@app/auth/login.guard';
 import type { RouteData } from './navigation.model';
 
 /**
@@ -11,3 +12,7 @@ export function shownRouteData(route: ActivatedRouteSnapshot, inherited: RouteDa
   if (route.firstChild) return shownRouteData(route.firstChild, reached);
   return route.outlet === PRIMARY_OUTLET ? reached : null;
 }
+
+/** Whether the page on the screen, or a route that leads to it, is only for those who are signed in. */
+export const needsAccount = (route: ActivatedRouteSnapshot | null): boolean =>
+  route !== null && (route.routeConfig?.canActivate === SIGNED_IN_ONLY.canActivate || needsAccount(route.firstChild));

@@ -8,7 +8,7 @@ import {
   DeleteUnavailableFastProducts,
   UpdateFastProducts,
 } from '@app/cart/cart.actions';
-import type { Cart, CartEntry, CartUpdateItemFull } from '@app/cart/cart.model';
+import type { Cart, CartUpdateItemFull } from '@app/cart/cart.model';
 import { ENVIRONMENT } from '@app/core/environment/environment';
 import { TrackBeginCheckout, TrackCartView, TrackEcommercePurchaseEvent } from '../analytics.actions';
 import { AddToCartScenario, ScreenType } from '../analytics.model';
@@ -18,7 +18,7 @@ import { cartIdParameters, orderConfirmationParameters } from '../parameters/ord
 import { itemParameters, productParameters } from '../parameters/product-parameters';
 import { type AnalyticsRecord, on, onEach } from './event-rule';
 
-const removal = ({ product, quantity }: CartEntry): AnalyticsRecord => [
+const removal = ({ product, quantity }: Pick<CartUpdateItemFull, 'product' | 'quantity'>): AnalyticsRecord => [
   'remove_from_cart',
   'remove',
   productParameters(product),
@@ -54,7 +54,10 @@ function changes({ updateItems, context, scenario }: CartUpdate, { isUpdate = fa
 }
 
 const entriesOf = (cart: Cart | null, onlyCategory?: string) =>
-  (cart?.categories ?? []).filter(({ code }) => !onlyCategory || code === onlyCategory).flatMap((c) => c.entries ?? []);
+  (cart?.categories ?? [])
+    .filter(({ code }) => !onlyCategory || code === onlyCategory)
+    .flatMap((c) => c.entries)
+    .filter(({ isDeleted }) => !isDeleted);
 
 export const CART_EVENTS = [
   on(TrackCartView, ({ payload }) => ['view_cart', 'cart', cartIdParameters(payload.cart)]),

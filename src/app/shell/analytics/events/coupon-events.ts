@@ -1,14 +1,8 @@
 import { DcApiSetStatus } from '@app/coupons/coupons.actions';
-import {
-  DcAction,
-  type DcFilterType,
-  type DcSortOption,
-  DcStatus,
-  type DigitalCoupon,
-} from '@app/coupons/coupons.model';
+import { type Dc, DcAction, type DcFilterType, type DcSortOption, DcStatus } from '@app/coupons/coupons.model';
 import type { ProductListContext } from '@app/product/product-list-context.model';
 import { DspApiSetStatus } from '@app/stamp-passes/stamp-passes.actions';
-import type { StampPass } from '@app/stamp-passes/stamp-passes.model';
+import type { Dsp } from '@app/stamp-passes/stamp-passes.model';
 import { TrackListFilter, TrackListSort, TrackPanelOpen } from '../analytics.actions';
 import {
   dcEventNameFromAction,
@@ -42,7 +36,7 @@ const interaction = (name: string, parameters: EventParameters, type = name): An
 
 /** The coupon or stamp pass whose page is shown. */
 function shownItem(context?: ProductListContext) {
-  const item = context?.obj as (DigitalCoupon & StampPass) | undefined;
+  const item = context?.obj as Pick<Dc | Dsp, 'code' | 'trackingName'> | undefined;
   if (context?.type === 'DcDetails') return item && dcItemParameters(item, item.code);
   return context?.type === 'DspDetails' && item && dspItemParameters(item.trackingName, item.code);
 }
@@ -50,7 +44,7 @@ function shownItem(context?: ProductListContext) {
 /** A group is marked as a whole, but reported as those of its coupons that are not used up. */
 function affectedCodes({ dcSelection: { dc, codes }, action }: DcApiSetStatus['payload']): string[] {
   const marksGroup = dc.group && (action === DcAction.Favorite || action === DcAction.Unfavorite);
-  if (!marksGroup) return codes ?? [dc.code];
+  if (!marksGroup) return codes;
   return (dc.group?.children ?? []).filter(({ status }) => status !== DcStatus.COMPLETE).map(({ code }) => code);
 }
 

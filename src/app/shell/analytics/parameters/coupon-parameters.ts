@@ -1,4 +1,4 @@
-import type { DcAction, DigitalCoupon } from '@app/coupons/coupons.model';
+import type { Dc, DcAction } from '@app/coupons/coupons.model';
 import type { ProductListContext, ProductListContextType } from '@app/product/product-list-context.model';
 import type { DspAction } from '@app/stamp-passes/stamp-passes.model';
 
@@ -34,7 +34,7 @@ export const interactionParametersDcDsp = (type: string) => ({ dbs_interaction: 
 export const interactionParametersDcDspFromContext = (context: ProductListContext | undefined, type: string) =>
   DC_DSP_CONTEXTS.includes(context?.type) && interactionParametersDcDsp(type);
 
-export const dcItemParameters = (dc: DigitalCoupon, id: string) => ({
+export const dcItemParameters = (dc: Dc, id: string) => ({
   dbs_type: 'bon',
   dbs_id: id,
   dbs_title: dc.trackingName,

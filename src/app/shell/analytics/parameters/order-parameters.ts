@@ -1,4 +1,6 @@
-import { AddressType, type Cart, type OrderConfirmation } from '@app/cart/cart.model';
+import { AddressType } from '@app/auth/user/user.model';
+import type { Cart } from '@app/cart/cart.model';
+import type { OrderConfirmation } from '@app/cart/order-confirmation/order-confirmation.model';
 import type { Price } from '@app/product/product.model';
 import { stringFromBoolean } from './parameters';
 

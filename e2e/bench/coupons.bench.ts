@@ -1,0 +1,30 @@
+import { changeCouponList, COUPONS, skipCouponTutorial } from '../support/coupons';
+import { button } from '../support/login';
+import { expect, test } from '../support/test';
+import { report, slowDown, timeFromTap } from './measure';
+
+const COUNT = 300;
+
+test('coupons', async ({ app, page }) => {
+  await changeCouponList(page, (dcs) =>
+    Array.from({ length: COUNT }, (_, index) => ({ ...dcs[index % dcs.length], code: `copy-${index}` })),
+  );
+  await app.open('/tabs/more');
+  await skipCouponTutorial(app);
+  // A button of the test's own, on a tab that loads no coupons by itself.
+  await page.evaluate((url) => {
+    const way = Object.assign(document.createElement('button'), { textContent: 'To the coupons' });
+    way.style.cssText = 'position: fixed; top: 50%';
+    way.onclick = () => window.vemo.store.dispatch({ type: '[App] open url', url });
+    document.body.append(way);
+  }, COUPONS);
+  await slowDown(page);
+
+  const opening = await timeFromTap(button(page, 'To the coupons'), 'app-dc-tile article');
+  report(`Coupons: the first of ${COUNT} show`, opening, 1000);
+
+  await button(app.screen, 'Filtern und sortieren').click();
+  const wineClub = page.getByRole('switch', { name: 'Uvalia' });
+  await expect(wineClub).toBeVisible();
+  report('Coupons: a tap on a filter is answered', await timeFromTap(wineClub, 'app-dc-logo:not(.off)'), 100);
+});
