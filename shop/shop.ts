@@ -70,7 +70,9 @@ const REST_FEATURES = [
   orderRoutes,
   complaintRoutes,
   cardRoutes,
- couponRoutes, stampPassRoutes, gameRoutes,
+  couponRoutes,
+  stampPassRoutes,
+  gameRoutes,
 ];
 const WEB_FEATURES = [
   tokenRoutes,

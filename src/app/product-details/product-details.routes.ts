@@ -20,7 +20,8 @@ export default [
   },
   {
     path: 'configurator/:code/:type',
-    loadComponent: () => import('./configurator/product-configurator.page').then((file) => file.ProductConfiguratorPage),
+    loadComponent: () =>
+      import('./configurator/product-configurator.page').then((file) => file.ProductConfiguratorPage),
     data: { screenType: ScreenType.Content },
   },
 ] satisfies Routes;

@@ -16,10 +16,10 @@ import {
 } from './cms.model';
 import { appliesToVersion, isForAudience } from './cms.rules';
 
-const TEASER_URLS: Record<ContentTeaserType, string> = {
-  default: rest`/cms/content-teasers`,
-  offers: rest`/cms/content-teasers-aktionen`,
-  uvalia: rest`/cms/content-teasers-uvalia`,
+const TEASER_URLS: Record<ContentTeaserType, () => string> = {
+  default: () => rest`/cms/content-teasers`,
+  offers: () => rest`/cms/content-teasers-aktionen`,
+  uvalia: () => rest`/cms/content-teasers-uvalia`,
 };
 
 interface Answers {
@@ -38,7 +38,7 @@ export class CmsService {
   private readonly store = inject(Store);
 
   getCmsContentTeasers(type: ContentTeaserType = ContentTeaserType.default) {
-    return this.fetch(TEASER_URLS[type], ({ teasers }) => teasers ?? []);
+    return this.fetch(TEASER_URLS[type](), ({ teasers }) => teasers ?? []);
   }
 
   getCmsPromotionBanners() {

@@ -7,6 +7,8 @@ import {
   type OnDestroy,
   signal,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { SessionEnded } from '@app/auth/auth.actions';
 import { UserSelectors } from '@app/auth/user/user.selectors';
 import { NotificationBannerItemComponent } from '@app/core/notifications/notification-banner-item.component';
 import { injectDropAfterLogout } from '@app/core/session/drop-after-logout';
@@ -17,7 +19,7 @@ import type { LifecycleConsumer } from '@common/lifecycle/lifecycle.model';
 import { LifecycleService } from '@common/lifecycle/lifecycle.service';
 import { NetworkSelectors } from '@common/network/network.selectors';
 import { ignore } from '@common/utils/ignore';
-import { Store } from '@ngxs/store';
+import { Actions, ofActionDispatched, Store } from '@ngxs/store';
 import type { Subscription } from 'rxjs';
 
 /** When the customer's next order arrives. */
@@ -53,6 +55,9 @@ export class DeliveryNotificationBannerComponent implements OnChanges, OnDestroy
   constructor() {
     this.lifecycle.registerComponentConsumer(this);
     whenBackOnline(() => this.loadMessage());
+    inject(Actions)
+      .pipe(ofActionDispatched(SessionEnded), takeUntilDestroyed())
+      .subscribe(() => this.order.set(undefined));
   }
 
   ngOnChanges(): void {
@@ -63,14 +68,8 @@ export class DeliveryNotificationBannerComponent implements OnChanges, OnDestroy
     this.lifecycle.unregisterConsumer(this);
   }
 
-  vemoLifecycleOnLoginCompleted(tokenRefresh: boolean): void {
-    // After a lost session there has been no logout, and the order on screen may be somebody else's.
-    if (!tokenRefresh) this.order.set(undefined);
+  vemoLifecycleOnLoginCompleted(): void {
     this.loadMessage();
-  }
-
-  vemoLifecycleOnPostLogout(): void {
-    this.order.set(undefined);
   }
 
   private loadMessage(): void {

@@ -130,7 +130,8 @@ export class RecipeComponent implements ViewDidEnter, ViewDidLeave, OnDestroy {
   }
 
   private show(shown: Slider, fetched$: Observable<Product[]>): void {
-    if (shown.products()) return this.dispatchAnalyticsView(shown);
+    // The service turns a failure into an empty list, so an empty one is asked for again.
+    if (shown.products()?.length) return this.dispatchAnalyticsView(shown);
     fetched$.pipe(takeUntil(this.left$)).subscribe((products) => {
       shown.products.set(products);
       this.dispatchAnalyticsView(shown);
