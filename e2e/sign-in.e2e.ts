@@ -229,6 +229,7 @@ for (const way of ['Vemo-Login', 'Zelvo-ID'] as const) {
       if (platform === 'ios') {
         await page.clock.fastForward(5000);
         await expect(toastWith(page, 'Du bist abgemeldet')).toBeVisible();
+        await expect.poll(() => app.stored('STATE_user')).toContain('"isLoggedIn":false');
       }
 
       await app.open('/tabs/more');

@@ -75,7 +75,7 @@ test('tab swipe: is used by keyboard, follows its active segment and says what i
   const reports = () =>
     page.evaluate(() =>
       window.dispatchedActions
-        .filter(({ type, url }) => type.startsWith('[TabSwipe]') && !/status|details/.test(String(url)))
+        .filter(({ type, url }) => type.startsWith('[TabSwipe]') && /^\/gallery#(?!status|details)/.test(String(url)))
         .map(({ type, url }) => `${type.split(' ')[2]} ${String(url)}`),
     );
 

@@ -52,7 +52,7 @@ import { LogoutService } from './logout.service';
 import { RevocationService } from './revocation.service';
 import { SignInPagesService } from './sign-in-pages.service';
 import { ClearAccount, GetAccount } from './user/user.actions';
-import { UserSelectors } from './user/user.selectors';
+import { USER, UserSelectors } from './user/user.selectors';
 
 const NOTHING_PENDING = { loginPending: false, tokenRefreshPending: false };
 const AT_REST = { ...NOTHING_PENDING, isLoginTriggerOpen: false };
@@ -109,10 +109,7 @@ export class AuthState implements NgxsOnInit, NgxsAfterBootstrap, StorageHooks<A
       .select(AuthSelectors.loginType)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((loginType) => this.store.dispatch(new SetCustomerStatus(loginType)));
-
-    // The app was closed in the middle of a login, over its terms for instance: it is completed or given up now.
-    const hasToken = this.store.selectSnapshot(AuthSelectors.accessToken);
-    if (hasToken && !this.store.selectSnapshot(UserSelectors.isLoggedIn)) this.store.dispatch(new AuthComplete());
+    this.settleInterruptedSession();
   }
 
   /* Signing in */
@@ -289,6 +286,15 @@ export class AuthState implements NgxsOnInit, NgxsAfterBootstrap, StorageHooks<A
         ctx.dispatch(new AuthComplete());
       }),
     );
+  }
+
+  /** A token behind a signed-out screen means that the app was closed in the middle of a login or a logout. */
+  private settleInterruptedSession(): void {
+    const { isLoggedIn, account } = this.store.selectSnapshot(USER);
+    if (isLoggedIn || !this.store.selectSnapshot(AuthSelectors.accessToken)) return;
+    // With an account, the login was waiting for new terms to be accepted, and they are shown again.
+    if (!account) this.revocation.abandon();
+    this.store.dispatch(account ? new AuthComplete() : new AuthFailed());
   }
 
   /** Every change of who holds the token passes through here. */
