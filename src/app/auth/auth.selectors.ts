@@ -1,4 +1,4 @@
-import { Selector, StateToken } from '@ngxs/store';
+import { createPropertySelectors, Selector, StateToken } from '@ngxs/store';
 import type { CustomerStatus, LoginType, OAuthToken } from './auth.model';
 
 export interface AuthStateModel {
@@ -15,6 +15,8 @@ export interface AuthStateModel {
 
 export const AUTH = new StateToken<AuthStateModel>('auth');
 
+const fields = createPropertySelectors<AuthStateModel>(AUTH);
+
 export class AuthSelectors {
   @Selector([AUTH])
   static accessToken({ oAuthToken }: AuthStateModel) {
@@ -26,25 +28,10 @@ export class AuthSelectors {
     return oAuthToken?.refresh_token || null;
   }
 
-  @Selector([AUTH])
-  static loginPending({ loginPending }: AuthStateModel) {
-    return loginPending;
-  }
-
-  @Selector([AUTH])
-  static isLoginTriggerOpen({ isLoginTriggerOpen }: AuthStateModel) {
-    return isLoginTriggerOpen;
-  }
-
-  @Selector([AUTH])
-  static customerStatus({ customerStatus }: AuthStateModel) {
-    return customerStatus;
-  }
-
-  @Selector([AUTH])
-  static loginType({ loginType }: AuthStateModel) {
-    return loginType;
-  }
+  static readonly loginPending = fields.loginPending;
+  static readonly isLoginTriggerOpen = fields.isLoginTriggerOpen;
+  static readonly customerStatus = fields.customerStatus;
+  static readonly loginType = fields.loginType;
 
   /** True from the moment a login begins, which is earlier than the user state's `isLoggedIn`. */
   @Selector([AUTH])

@@ -1,4 +1,4 @@
-import { Selector, StateToken } from '@ngxs/store';
+import { createPropertySelectors, Selector, StateToken } from '@ngxs/store';
 
 export interface CommonI18nStateModel {
   currentLang: string | null;
@@ -6,11 +6,10 @@ export interface CommonI18nStateModel {
 
 export const COMMON_I18N = new StateToken<CommonI18nStateModel>('common_i18n_state');
 
+const fields = createPropertySelectors<CommonI18nStateModel>(COMMON_I18N);
+
 export class CommonI18nSelectors {
-  @Selector([COMMON_I18N])
-  static currentLang({ currentLang }: CommonI18nStateModel) {
-    return currentLang;
-  }
+  static readonly currentLang = fields.currentLang;
 
   @Selector([COMMON_I18N])
   static currentLocale({ currentLang }: CommonI18nStateModel) {

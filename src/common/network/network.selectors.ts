@@ -1,4 +1,4 @@
-import { Selector, StateToken } from '@ngxs/store';
+import { createPropertySelectors, Selector, StateToken } from '@ngxs/store';
 
 export interface NetworkStateModel {
   connected: boolean;
@@ -10,19 +10,14 @@ export interface NetworkStateModel {
 
 export const NETWORK = new StateToken<NetworkStateModel>('network');
 
+const fields = createPropertySelectors<NetworkStateModel>(NETWORK);
+
 export class NetworkSelectors {
   @Selector([NETWORK])
   static networkState(network: NetworkStateModel) {
     return network;
   }
 
-  @Selector([NETWORK])
-  static isOnline({ isOnline }: NetworkStateModel) {
-    return isOnline;
-  }
-
-  @Selector([NETWORK])
-  static maintenanceMode({ maintenanceMode }: NetworkStateModel) {
-    return maintenanceMode;
-  }
+  static readonly isOnline = fields.isOnline;
+  static readonly maintenanceMode = fields.maintenanceMode;
 }

@@ -1,5 +1,5 @@
 import { ENVIRONMENT } from '@app/core/environment/environment';
-import { Selector, StateToken } from '@ngxs/store';
+import { createPropertySelectors, StateToken } from '@ngxs/store';
 import {
   type BiometricAuthType,
   isBiometricMethod,
@@ -31,16 +31,11 @@ export function isLockShut({ automaticLockStart }: BiometricsStateModel): boolea
 export const isBiometricAuthenticationRequired = (state: BiometricsStateModel) =>
   isBiometricMethod(state.biometricAuthType) && isLockShut(state);
 
-export class BiometricSelectors {
-  @Selector([BIOMETRICS])
-  static protectedSections({ protectedSections }: BiometricsStateModel) {
-    return protectedSections;
-  }
+const fields = createPropertySelectors<BiometricsStateModel>(BIOMETRICS);
 
-  @Selector([BIOMETRICS])
-  static biometricAuthType({ biometricAuthType }: BiometricsStateModel) {
-    return biometricAuthType;
-  }
+export class BiometricSelectors {
+  static readonly protectedSections = fields.protectedSections;
+  static readonly biometricAuthType = fields.biometricAuthType;
 
   /** For `selectSnapshot`. Not memoised, because the answer changes with the time while the state stays the same. */
   static sectionRequiresBiometricAuthentication(section: ProtectedSection) {

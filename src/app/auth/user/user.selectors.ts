@@ -1,4 +1,4 @@
-import { Selector, StateToken } from '@ngxs/store';
+import { createPropertySelectors, Selector, StateToken } from '@ngxs/store';
 import { LoginType } from '../auth.model';
 import type { Account, DeliveryAddress } from './user.model';
 
@@ -14,16 +14,11 @@ export interface UserStateModel {
 
 export const USER = new StateToken<UserStateModel>('user');
 
-export class UserSelectors {
-  @Selector([USER])
-  static isLoggedIn({ isLoggedIn }: UserStateModel) {
-    return isLoggedIn;
-  }
+const fields = createPropertySelectors<UserStateModel>(USER);
 
-  @Selector([USER])
-  static loginType({ loginType }: UserStateModel) {
-    return loginType;
-  }
+export class UserSelectors {
+  static readonly isLoggedIn = fields.isLoggedIn;
+  static readonly loginType = fields.loginType;
 
   /** Coupons and stamp passes hang on the loyalty card, which the shop login does not open. */
   @Selector([USER])
@@ -31,15 +26,8 @@ export class UserSelectors {
     return isLoggedIn && loginType === LoginType.ZelvoId;
   }
 
-  @Selector([USER])
-  static account({ account }: UserStateModel) {
-    return account;
-  }
-
-  @Selector([USER])
-  static deliveryAddresses({ deliveryAddresses }: UserStateModel) {
-    return deliveryAddresses;
-  }
+  static readonly account = fields.account;
+  static readonly deliveryAddresses = fields.deliveryAddresses;
 
   @Selector([UserSelectors.account])
   static email(account?: Account) {

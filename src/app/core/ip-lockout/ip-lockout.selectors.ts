@@ -1,4 +1,4 @@
-import { Selector, StateToken } from '@ngxs/store';
+import { createPropertySelectors, StateToken } from '@ngxs/store';
 
 export interface IpLockoutStateModel {
   /** The device's public address; empty when the image host did not answer. */
@@ -9,19 +9,10 @@ export interface IpLockoutStateModel {
 
 export const IP_LOCKOUT = new StateToken<IpLockoutStateModel>('ip_lockout');
 
+const fields = createPropertySelectors<IpLockoutStateModel>(IP_LOCKOUT);
+
 export class IpLockoutSelectors {
-  @Selector([IP_LOCKOUT])
-  static ipLockout({ ipLockout }: IpLockoutStateModel) {
-    return ipLockout;
-  }
-
-  @Selector([IP_LOCKOUT])
-  static userip({ userip }: IpLockoutStateModel) {
-    return userip;
-  }
-
-  @Selector([IP_LOCKOUT])
-  static isXClientIdRequestHeaderSet({ isXClientIdRequestHeaderSet }: IpLockoutStateModel) {
-    return isXClientIdRequestHeaderSet;
-  }
+  static readonly ipLockout = fields.ipLockout;
+  static readonly userip = fields.userip;
+  static readonly isXClientIdRequestHeaderSet = fields.isXClientIdRequestHeaderSet;
 }

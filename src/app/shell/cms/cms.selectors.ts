@@ -1,4 +1,4 @@
-import { Selector, StateToken } from '@ngxs/store';
+import { createPropertySelectors, Selector, StateToken } from '@ngxs/store';
 import type {
   AlertModal,
   ContentTeaser,
@@ -23,6 +23,8 @@ export interface CmsStateModel {
 
 export const CMS = new StateToken<CmsStateModel>('cms');
 
+const fields = createPropertySelectors<CmsStateModel>(CMS);
+
 export class CmsSelectors {
   @Selector([CMS])
   static contentTeasers_default(cms: CmsStateModel) {
@@ -44,18 +46,7 @@ export class CmsSelectors {
     return filterEntriesByDate(cms.promotionBanners);
   }
 
-  @Selector([CMS])
-  static productRecalls({ productRecalls }: CmsStateModel) {
-    return productRecalls;
-  }
-
-  @Selector([CMS])
-  static crisisBanner({ crisisBanner }: CmsStateModel) {
-    return crisisBanner;
-  }
-
-  @Selector([CMS])
-  static sitewideBanner({ sitewideBanner }: CmsStateModel) {
-    return sitewideBanner;
-  }
+  static readonly productRecalls = fields.productRecalls;
+  static readonly crisisBanner = fields.crisisBanner;
+  static readonly sitewideBanner = fields.sitewideBanner;
 }

@@ -1,4 +1,4 @@
-import { Selector, StateToken } from '@ngxs/store';
+import { createPropertySelectors, StateToken } from '@ngxs/store';
 import type { IabType } from './in-app-browser.model';
 
 export interface InAppBrowserStateModel {
@@ -11,19 +11,10 @@ export interface InAppBrowserStateModel {
 
 export const IN_APP_BROWSER = new StateToken<InAppBrowserStateModel>('inAppBrowser');
 
+const fields = createPropertySelectors<InAppBrowserStateModel>(IN_APP_BROWSER);
+
 export class InAppBrowserSelectors {
-  @Selector([IN_APP_BROWSER])
-  static visible({ visible }: InAppBrowserStateModel) {
-    return visible;
-  }
-
-  @Selector([IN_APP_BROWSER])
-  static getType({ type }: InAppBrowserStateModel) {
-    return type;
-  }
-
-  @Selector([IN_APP_BROWSER])
-  static getUrl({ url }: InAppBrowserStateModel) {
-    return url;
-  }
+  static readonly visible = fields.visible;
+  static readonly getType = fields.type;
+  static readonly getUrl = fields.url;
 }

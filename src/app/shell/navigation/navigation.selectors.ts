@@ -1,4 +1,4 @@
-import { Selector, StateToken } from '@ngxs/store';
+import { createPropertySelectors, Selector, StateToken } from '@ngxs/store';
 import type { NavigationRoute, Tab, TabStack } from './navigation.model';
 
 /** A tab's stack is absent until the tab is first entered. */
@@ -17,11 +17,10 @@ export const NAVIGATION = new StateToken<NavigationStateModel>('navigation');
 const activeRoutes = (navigation: NavigationStateModel) =>
   navigation.activeTab ? (navigation[navigation.activeTab]?.routes ?? []) : [];
 
+const fields = createPropertySelectors<NavigationStateModel>(NAVIGATION);
+
 export class NavigationSelectors {
-  @Selector([NAVIGATION])
-  static activeTab({ activeTab }: NavigationStateModel) {
-    return activeTab;
-  }
+  static readonly activeTab = fields.activeTab;
 
   /** The page or overlay on top. */
   @Selector([NAVIGATION])
