@@ -73,6 +73,8 @@ test('an addition whose answer is held back over a restart is on the server once
   await page.route('**/add-entries?*', (route) => void route.fetch(), { times: 1 });
   await addTexts(page, 'Kerzen');
   await expect.poll(() => listOnServer(app)).toContain('1 Kerzen');
+  // Until its mark is stored, the tutorial would come back after the restart and cover the list.
+  await expect.poll(() => app.stored('STATE_preferences')).toContain('"lists"');
 
   await app.reload();
   await expectAllSent(app);
