@@ -61,8 +61,12 @@ test('a first start shows every row in its order, and asks for each list once', 
 
 test('signing in brings the orders link, the personal rows and the next delivery', async ({ app, page }) => {
   const delivery = page.locator('app-notification-banner-delivery');
+  const forGuests = 'Wir bringen dir den Markt heim';
   await app.open();
+  await expect(banner(page, forGuests)).toHaveCount(1);
   await app.signIn();
+  await expect(banner(page, forGuests)).toHaveCount(0);
+  await expect(banner(page, 'Ofenfrisch')).toHaveCount(1);
   await expect(quickLinks(page).nth(4)).toHaveText('Meine Einkäufe');
   await showAllRows(page);
   await expect(rows(page).nth(1)).toHaveText('Aktionen für dich');

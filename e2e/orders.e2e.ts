@@ -210,6 +210,8 @@ test('the invoice opens fitted, zooms, can be selected, and is shared once', asy
 
   await button(app.screen, 'Rechnung als PDF').click();
   await app.expectPage(`/tabs/lists/order-details/${large}/pdf`);
+  const downloads = await app.actions('[Analytics] Track download event');
+  expect(downloads).toMatchObject([{ payload: { documentName: 'Rechnung (PDF)' } }]);
   const pages = app.screen.locator('.pdf-page');
   const width = async () => (await pages.first().boundingBox())?.width ?? 0;
   await expect(pages).toHaveCount(2, { timeout: 20_000 });

@@ -5,7 +5,6 @@ import { IllustrationComponent } from '@app/shared/illustration/illustration.com
 import { InModalNavComponent } from '@app/shared/in-modal-nav/in-modal-nav.component';
 import { LineWhenScrolledComponent } from '@app/shared/line-when-scrolled/line-when-scrolled.component';
 import { SafeHtmlPipe } from '@app/shared/pipes/safe-html.pipe';
-import { WebLinksDirective } from '@app/shared/web-links/web-links.directive';
 import { I18nSelectors } from '@app/shell/i18n/i18n.selectors';
 import { NavigateBack } from '@app/shell/navigation/navigation.actions';
 import { GamesSelectors } from '@app/stamp-passes/games/games.selectors';
@@ -33,7 +32,6 @@ const GAME_PICTURES = `${ENVIRONMENT.URLS.CDN_HOST}/DigitalCouponing/GameStartbi
     SafeHtmlPipe,
     TranslatePipe,
   ],
-  hostDirectives: [WebLinksDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LoginSwitchComponent {

@@ -8,6 +8,7 @@ import { LineWhenScrolledComponent } from '@app/shared/line-when-scrolled/line-w
 import { LoadFailedComponent } from '@app/shared/loading/load-failed.component';
 import { succeeds } from '@app/shared/loading/load-status';
 import { whenBackOnline } from '@app/shared/loading/when-back-online';
+import { whenCustomerChanges } from '@app/shared/loading/when-customer-changes';
 import { SitewideBannerComponent } from '@app/shared/sitewide-banner/sitewide-banner.component';
 import { CmsLoadFromBackend } from '@app/shell/cms/cms.actions';
 import { CmsSelectors } from '@app/shell/cms/cms.selectors';
@@ -94,6 +95,8 @@ export class HomePage implements ViewDidEnter {
 
   constructor() {
     whenBackOnline(() => this.load());
+    // Some banners are only for guests, others only for customers. Coupons and stamp passes see to themselves.
+    whenCustomerChanges(() => void this.loadContent());
   }
 
   ionViewDidEnter(): void {

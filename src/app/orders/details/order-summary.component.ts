@@ -4,6 +4,7 @@ import { AddressType } from '@app/auth/user/user.model';
 import { injectOpenModal } from '@app/shared/open-modal';
 import { SafeHtmlPipe } from '@app/shared/pipes/safe-html.pipe';
 import { ThrottledClickDirective } from '@app/shared/throttled-click/throttled-click.directive';
+import { TrackDownloadEvent } from '@app/shell/analytics/analytics.actions';
 import { IabLoad } from '@app/shell/in-app-browser/in-app-browser.actions';
 import { injectText } from '@common/i18n/text';
 import { IonIcon } from '@common/ui/ion-icon.directive';
@@ -21,6 +22,13 @@ import { DeliveryNoticeComponent } from '../delivery-notice.component';
 import { injectOrderPages } from '../order-pages';
 import { isOpen, type Order, OrderPdfType } from '../orders.model';
 import { OrdersService } from '../orders.service';
+
+/** As the analytics reports know the documents, in every language. */
+const REPORTED_AS: Record<OrderPdfType, string> = {
+  RECEIPT: 'Kassenzettel (PDF)',
+  INVOICE: 'Rechnung (PDF)',
+  WARRANTY: 'Garantieschein (PDF)',
+};
 
 /** The head of an order: what it cost, how it stands, and all that can be done with it. */
 @Component({
@@ -82,6 +90,7 @@ export class OrderSummaryComponent {
   private openDocument(pdfType: OrderPdfType): void {
     const { orderId, orderCreated } = this.order();
     const name = this.text(`app.orders.pdfTypes.${pdfType}`);
+    this.store.dispatch(new TrackDownloadEvent({ documentName: REPORTED_AS[pdfType] }));
     this.orderPages.openDocument(orderId, {
       pdfType,
       fileName: `${name}_${appDate(orderCreated).format('YYYY-MM-DD')}`,

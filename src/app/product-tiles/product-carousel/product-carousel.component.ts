@@ -3,6 +3,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  effect,
   inject,
   input,
   type OnChanges,
@@ -10,6 +11,7 @@ import {
   type OnInit,
   signal,
   type SimpleChanges,
+  untracked,
 } from '@angular/core';
 import { UserSelectors } from '@app/auth/user/user.selectors';
 import { ENVIRONMENT } from '@app/core/environment/environment';
@@ -19,7 +21,7 @@ import { ProductCarouselSelectors } from '@app/product/product-carousel/product-
 import { ProductListContextType } from '@app/product/product-list-context.model';
 import { ItemCarouselComponent } from '@app/shared/item-carousel/item-carousel.component';
 import { whenBackOnline } from '@app/shared/loading/when-back-online';
-import { TrackProductListView } from '@app/shell/analytics/analytics.actions';
+import { TrackProductListView, TrackRdeComponentView } from '@app/shell/analytics/analytics.actions';
 import type { LifecycleConsumer } from '@common/lifecycle/lifecycle.model';
 import { LifecycleService } from '@common/lifecycle/lifecycle.service';
 import type { HostComponentAppearance } from '@common/ui/observe-visibility.directive';
@@ -92,6 +94,11 @@ export class ProductCarouselComponent
 
   constructor() {
     whenBackOnline(() => this.loadIfExpired());
+    const recommendation = effect(() => {
+      if (!this.type().rde || this.view() !== 'cards') return;
+      recommendation.destroy();
+      untracked(() => this.trackRecommendation());
+    });
   }
 
   ngOnChanges({ type }: SimpleChanges<ProductCarouselComponent>): void {
@@ -134,6 +141,10 @@ export class ProductCarouselComponent
   protected trackView(): void {
     const listItemCount = this.products().length;
     if (listItemCount) this.store.dispatch(new TrackProductListView({ context: this.context(), listItemCount }));
+  }
+
+  private trackRecommendation(): void {
+    this.store.dispatch(new TrackRdeComponentView({ context: this.context(), products: this.products() }));
   }
 
   private loadIfExpired(): void {

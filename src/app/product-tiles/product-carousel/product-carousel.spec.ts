@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { SetGenericProductListConfig } from '@app/catalogue/generic-list/generic-product-list.actions';
 import { ProductCarouselTypes } from '@app/product/product-carousel/product-carousel-types';
 import type { ProductCarouselType } from '@app/product/product-carousel/product-carousel.model';
+import { TrackRdeComponentView } from '@app/shell/analytics/analytics.actions';
 import { NavigateToPage } from '@app/shell/navigation/navigation.actions';
 import { LifecycleService } from '@common/lifecycle/lifecycle.service';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -71,6 +72,17 @@ it('waits for its first appearance, and within its time asks again only for a si
 it('asks for new products without the placeholders among them', () => {
   show(NewProducts);
   expect(app.requests('/m_1061?sort=novelty&query=dummyProduct:false')).toHaveLength(1);
+});
+
+it('reports once that recommended products are shown', async () => {
+  await app.signIn(ANNA);
+  const views = app.watch(TrackRdeComponentView);
+  const { answer, instance } = show(MyProducts);
+  expect(views).toEqual([]);
+  await answer('abc');
+  instance.vemoLifecycleOnPostLogout();
+  await answer('abcd');
+  expect(views.map(({ payload }) => payload.products.length)).toEqual([3]);
 });
 
 describe('its header button', () => {

@@ -14,7 +14,7 @@ import { HeaderComponent } from '../header/header.component';
 
 const STEPS = ['one', 'two', 'three', 'four'];
 
-/** Part of the start-up script: whoever is locked out can load nothing more from the web host. */
+/** Tells people whose address the web host refuses what they can do about it. */
 @Component({
   selector: 'app-ip-lockout-info',
   templateUrl: './ip-lockout-info.page.html',

@@ -4,7 +4,6 @@ import { I18nSelectors } from '@app/shell/i18n/i18n.selectors';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
 import { SafeHtmlPipe } from '../pipes/safe-html.pipe';
-import { WebLinksDirective } from '../web-links/web-links.directive';
 import type { TutorialSlide } from './tutorial.model';
 
 /** One slide of a tutorial. */
@@ -29,7 +28,6 @@ import type { TutorialSlide } from './tutorial.model';
   `,
   styleUrl: './tutorial.component.scss',
   imports: [SafeHtmlPipe, TranslatePipe],
-  hostDirectives: [WebLinksDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TutorialComponent {

@@ -25,9 +25,6 @@ import { ShortLinksService } from './short-links.service';
 const toPage = (url: string, options?: NavigationOptions) =>
   new NavigateToPage({ route: { url, routeType: RouteType.Page }, options });
 
-/** The router reads a bracket as the start of a second outlet's address, and cuts the path there. */
-const withEncodedBrackets = (url: string) => url.replaceAll('(', '%28').replaceAll(')', '%29');
-
 /** Everything that a link can make the app do. */
 @Injectable({ providedIn: 'root' })
 export class LinkTargetsService {
@@ -46,7 +43,7 @@ export class LinkTargetsService {
   /** The in-app browser goes only once the page is under way, so that the old one does not show in between. */
   _openAppRoute(appRouteUrl: string, options?: NavigationOptions): void {
     if (!appRouteUrl) return;
-    this.store.dispatch(toPage(withEncodedBrackets(appRouteUrl), options)).subscribe({
+    this.store.dispatch(toPage(appRouteUrl, options)).subscribe({
       complete: () => this.closeBrowser(),
       error: (error: unknown) => {
         this.note('openAppRoute', 'Deeplink route could not be opened:', { appRouteUrl, error });

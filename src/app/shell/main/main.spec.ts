@@ -29,12 +29,18 @@ it.each([
   expect(bridge.callsOf('SplashScreen.hide')).toHaveLength(1);
 });
 
-it('makes up for a start without a network as soon as there is one', async () => {
+it('makes up for a start without a network or during maintenance, until the server has answered', async () => {
   const app = await startApp();
-  const actions = app.watch(...FOR_EVERYONE);
-  app.patchState(NETWORK, { isOnline: false });
+  const fetches = app.watch(CmsUpdateCrisisBanner);
+  const turn = (isOnline: boolean) => app.patchState(NETWORK, { isOnline });
+  turn(false);
   app.store.dispatch(new InitialFetchAppStart({ enableActionCaching: true }));
-  for (const isOnline of [true, false, true]) app.patchState(NETWORK, { isOnline });
+  expect(fetches).toHaveLength(0);
+  [true, false, true].forEach(turn);
+  expect(fetches).toHaveLength(2);
+
+  app.requests().forEach((request) => request.flush({}));
   await elapse();
-  expect(actions.map(({ constructor }) => constructor)).toEqual(FOR_EVERYONE);
+  [false, true].forEach(turn);
+  expect(fetches).toHaveLength(2);
 });

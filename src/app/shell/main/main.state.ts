@@ -3,6 +3,7 @@ import { UserSelectors } from '@app/auth/user/user.selectors';
 import { CheckCartChanges } from '@app/cart/cart.actions';
 import { WinelistUpdate } from '@app/lists/wine-list/wine-list.actions';
 import { GetFavoriteLocations } from '@app/locations/locations.actions';
+import { succeeds } from '@app/shared/loading/load-status';
 import { SplashScreen } from '@capacitor/splash-screen';
 import { CachedAction } from '@common/cache/cached-action';
 import { AFTER_ANY_PAUSE, type LifecycleConsumer } from '@common/lifecycle/lifecycle.model';
@@ -10,7 +11,7 @@ import { LifecycleService } from '@common/lifecycle/lifecycle.service';
 import { NetworkSelectors } from '@common/network/network.selectors';
 import { ignore } from '@common/utils/ignore';
 import { Action, State, Store } from '@ngxs/store';
-import { filter, take } from 'rxjs';
+import { NEVER, type Observable, switchMap, take } from 'rxjs';
 import { CmsUpdateAlertModal, CmsUpdateCrisisBanner, CmsUpdateSitewideBanner } from '../cms/cms.actions';
 import { UpdateI18nTranslations } from '../i18n/i18n.actions';
 import { NavigationSelectors } from '../navigation/navigation.selectors';
@@ -29,11 +30,15 @@ export class MainState implements LifecycleConsumer {
   @Action(InitialFetchAppStart)
   @CachedAction({ cacheKey: 'MainActions.InitialFetchAppStart', cacheDuration: Number.MAX_SAFE_INTEGER })
   initialFetchAppStart() {
-    // After a start without a network, as soon as there is one.
+    // A start without a network waits for one. A start during maintenance looks online until the first answer comes,
+    // and then has to fetch everything again once the server is back.
     this.store
       .select(NetworkSelectors.isOnline)
-      .pipe(filter(Boolean), take(1))
-      .subscribe(() => this.fetchAtStart());
+      .pipe(
+        switchMap((isOnline) => (isOnline ? succeeds(this.fetchAtStart()) : NEVER)),
+        take(1),
+      )
+      .subscribe();
     SplashScreen.hide().catch(ignore);
   }
 
@@ -50,11 +55,11 @@ export class MainState implements LifecycleConsumer {
     SplashScreen.hide().catch(ignore);
   }
 
-  private fetchAtStart(): void {
+  private fetchAtStart(): Observable<void> {
     if (this.store.selectSnapshot(UserSelectors.isLoggedIn)) {
       this.store.dispatch([new WinelistUpdate(), new GetFavoriteLocations(), new CheckCartChanges()]);
     }
-    this.store.dispatch([
+    return this.store.dispatch([
       new UpdateI18nTranslations(),
       new CmsUpdateSitewideBanner(),
       new CmsUpdateAlertModal(),

@@ -66,7 +66,7 @@ export function afterUnaskedLeaving(stacks: Stacks, url: string): Stacks | null 
   if (tmpRoute || (activeTab !== Tab.Search && activeTab !== Tab.ShoppingCart)) return null;
   const previousTab = tabsHistory.at(-2) ?? Tab.Home;
   const leadsOut = pathOf(url) === pathOf((stacks[previousTab]?.currentRoute ?? rootOf(previousTab)).url);
-  if (!leadsOut || routesOf(stacks, activeTab).length !== 1) return null;
+  if (!leadsOut || pagesOf(routesOf(stacks, activeTab)).length !== 1) return null;
   return { ...withStack(stacks, activeTab, []), activeTab: previousTab, tabsHistory: tabsHistory.slice(0, -1) };
 }
 

@@ -1,4 +1,5 @@
 import type { OverlayChange, OverlayTag } from '@common/lifecycle/overlays';
+import { ignore } from '@common/utils/ignore';
 import { ScreenType } from '../analytics/analytics.model';
 import { RegisterOverlay, RemoveOverlay } from './navigation.actions';
 import { type RouteData, RouteType } from './navigation.model';
@@ -9,6 +10,10 @@ const ROUTE_TYPES: Record<OverlayTag, RouteType> = {
   'ION-MODAL': RouteType.Modal,
   'ION-POPOVER': RouteType.Popover,
 };
+
+const OPEN_OVERLAYS = Object.keys(ROUTE_TYPES)
+  .map((tag) => `${tag.toLowerCase()}:not(.overlay-hidden)`)
+  .join();
 
 interface Overlay extends HTMLElement {
   backdropDismiss: boolean;
@@ -35,13 +40,19 @@ export function topOverlay(routeType?: RouteType): Overlay | undefined {
   return tag ? [...document.querySelectorAll<Overlay>(`${tag.toLowerCase()}:not(.overlay-hidden)`)].at(-1) : undefined;
 }
 
+/** All but those that the person has to answer. */
+export function closeOverlays(): void {
+  for (const overlay of document.querySelectorAll<Overlay>(OPEN_OVERLAYS)) {
+    if (overlay.backdropDismiss) overlay.dismiss().catch(ignore);
+  }
+}
+
 /**
  * The framework gives the page back to screen readers when its only overlay starts to leave. Of two that leave at
  * the same time neither is the only one, and the page would stay hidden for good.
  */
 export function uncoverPageIfFree(): void {
-  const overlays = Object.keys(ROUTE_TYPES).map((tag) => `${tag.toLowerCase()}:not(.overlay-hidden)`);
-  if (document.querySelector(overlays.join())) return;
+  if (document.querySelector(OPEN_OVERLAYS)) return;
   document.querySelector('ion-router-outlet')?.removeAttribute('aria-hidden');
   document.body.classList.remove('backdrop-no-scroll');
 }
