@@ -228,11 +228,12 @@ test('a recipe’s products go into the cart and onto a new list', async ({ app,
   expect(entries).toHaveLength(await rows(app).count());
 });
 
-test('the personal page fetches its carousels again after a sign-in', async ({ app, page }) => {
+test('the personal page fetches its coupons, and its carousels again after a sign-in', async ({ app, page }) => {
   const askedForFirst = () => queriesTo(app, '/products-by-aem-param').filter((query) => query.includes('m_9769'));
   await app.open('/tabs/products');
   await expect(page.getByRole('heading', { name: 'Beliebt bei Vemo' })).toBeVisible();
   expect(askedForFirst()).toHaveLength(1);
+  expect(app.restPaths).toContain('/dc');
   await app.signIn();
   await expect.poll(askedForFirst).toHaveLength(2);
 });

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { TriggerLogin } from '@app/auth/auth.actions';
 import { UserSelectors } from '@app/auth/user/user.selectors';
+import { injectLoadCoupons } from '@app/coupons/coupon-loading';
 import { DcCarouselComponent } from '@app/coupons/widgets/dc-carousel.component';
 import { ProductCarouselService } from '@app/product/product-carousel/product-carousel.service';
 import { IllustrationComponent } from '@app/shared/illustration/illustration.component';
@@ -53,6 +54,11 @@ export class MyVemoComponent {
 
   protected readonly isLoggedIn = this.store.selectSignal(UserSelectors.isLoggedIn);
   protected readonly carousels$ = defer(() => this.productCarouselService.myVemoCarousels());
+
+  constructor() {
+    // Home asks for the coupons too, but a link can lead here first.
+    injectLoadCoupons()();
+  }
 
   protected login(): void {
     this.store.dispatch(new TriggerLogin());

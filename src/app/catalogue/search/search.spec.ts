@@ -1,3 +1,4 @@
+import { SessionEnded } from '@app/auth/auth.actions';
 import { TrackSearchEvent } from '@app/shell/analytics/analytics.actions';
 import { brands, breakDown, type CatalogueApp, page, queryOf, startCatalogue } from '../catalogue.testing';
 import { CancelSearchWithoutNav, LoadSearchProducts, ResetSearchProducts, UpdateSearchTerms } from './search.actions';
@@ -29,6 +30,14 @@ describe('suggestions', () => {
     app.send(new UpdateSearchTerms({ searchTerm: 'mil' }));
     app.send(new CancelSearchWithoutNav());
     expect(app.requests('/type-ahead/mil')).toEqual([]);
+  });
+
+  it('and their term are gone for the next customer', () => {
+    app.send(new UpdateSearchTerms({ searchTerm: 'mil' }));
+    app.request('/type-ahead/mil').flush({ products: [{ code: 'a' }], categories: [] });
+    app.send(new SessionEnded());
+    expect(search().searchTerms).toBe('');
+    expect(search().searchResults).toBeUndefined();
   });
 });
 

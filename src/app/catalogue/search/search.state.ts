@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { SessionEnded } from '@app/auth/auth.actions';
 import { ProductListService } from '@app/product/product-list.service';
 import type { Product } from '@app/product/product.model';
 import { ProductsService } from '@app/product/products.service';
@@ -64,7 +65,8 @@ export class SearchState {
     return ctx.dispatch(new NavigateBack());
   }
 
-  @Action(CancelSearchWithoutNav)
+  /** Every header shows the term, so it must not stay for the next customer. */
+  @Action([CancelSearchWithoutNav, SessionEnded])
   cancel(ctx: Context) {
     this.suggestions.cancel();
     this.results.cancel();

@@ -77,8 +77,8 @@ export class DcOverlayTileComponent {
   }
 
   protected async goToDcDetails(): Promise<void> {
-    const { code } = this.dc();
-    await this.popovers.dismiss().catch(ignore);
-    this.openDetails(code);
+    const dc = this.dc();
+    await this.popovers.dismiss(dc).catch(ignore);
+    this.openDetails(dc.code);
   }
 }

@@ -18,6 +18,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { popoverFadeAnimation } from '../animations/transitions';
 import { ItemCarouselOverlaySliderComponent } from './item-carousel-overlay-slider.component';
 
+const DOUBLE_TAP_MS = 500;
+
 const fieldOf = (item: unknown, key: string) => (item as Record<string, unknown> | null | undefined)?.[key];
 
 /**
@@ -81,6 +83,17 @@ export class ItemCarouselComponent {
     const closing = popover.onWillDismiss();
     await popover.present();
     if (!this.destroyRef.destroyed) this.overlayOpened.emit();
-    await closing;
+    // An item hands itself over when it closes the overlay to open its own page.
+    if ((await closing).data) dropSecondTap();
   }
+}
+
+/** The second half of a double tap would press whatever the overlay has covered. */
+function dropSecondTap(): void {
+  const drop = (tap: Event) => {
+    tap.stopPropagation();
+    tap.preventDefault();
+  };
+  document.addEventListener('click', drop, true);
+  setTimeout(() => document.removeEventListener('click', drop, true), DOUBLE_TAP_MS);
 }

@@ -23,8 +23,11 @@ class Host {
 }
 
 async function setUp() {
-  const popover = { present: vi.fn().mockResolvedValue(undefined), close: () => {} };
-  const onWillDismiss = () => new Promise<void>((resolve) => (popover.close = resolve));
+  const popover = {
+    present: vi.fn().mockResolvedValue(undefined),
+    close: (detail: { data?: object }): void => void detail,
+  };
+  const onWillDismiss = () => new Promise((resolve) => (popover.close = resolve));
   const create = vi.fn(() => Promise.resolve({ present: popover.present, onWillDismiss }));
   await startApp([{ provide: PopoverController, useValue: { create } }]);
   const host = render(Host);
@@ -52,12 +55,25 @@ it('has one overlay at a time, and another once that has closed or failed', asyn
   await tap(1);
   expect(create).toHaveBeenCalledTimes(1);
 
-  popover.close();
+  popover.close({});
   popover.present.mockRejectedValueOnce(new Error('no frame'));
   await elapse();
   await tap(1);
   await tap(1);
   expect(create).toHaveBeenCalledTimes(3);
+});
+
+it('is not opened again by the second half of a double tap that has led to an item’s page', async () => {
+  const { create, popover, tap } = await setUp();
+  await tap(0);
+  popover.close({ data: { code: 'a' } });
+  await elapse();
+  await tap(1);
+  expect(create).toHaveBeenCalledTimes(1);
+
+  await elapse(500);
+  await tap(1);
+  expect(create).toHaveBeenCalledTimes(2);
 });
 
 it('enlarges neither a bundle nor the items of a strip without an overlay template', async () => {

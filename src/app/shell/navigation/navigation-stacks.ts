@@ -84,7 +84,9 @@ export function afterStepBack(stacks: Stacks, tab: Tab, searchIsActive: boolean)
   const popped = withStack(stacks, tab, routes.slice(0, -1));
   const heading = (to: NavigationRoute, changed: Stacks): Stacks => ({ ...changed, tmpRoute: to, currentRoute: to });
 
-  if (stacks.currentRoute?.isFromSearchLayout && searchIsActive && tab !== Tab.Search) {
+  // A search is active only until its results are there. Their page stays open behind what was opened from it.
+  const isSearchOpen = searchIsActive || routesOf(stacks, Tab.Search).length > 0;
+  if (stacks.currentRoute?.isFromSearchLayout && isSearchOpen && tab !== Tab.Search) {
     return heading(stacks.search?.currentRoute ?? rootOf(Tab.Search), { ...popped, activeTab: Tab.Search });
   }
   if (below) return heading(below, popped);

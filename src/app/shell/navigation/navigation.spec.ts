@@ -169,6 +169,12 @@ describe('from the home page', () => {
     expect(app.store.selectSnapshot(SearchSelectors.isActive)).toBe(false);
   });
 
+  it('returns to the results of a search that has ended, and not to the root of the other tab', async () => {
+    await act(to('/tabs/products'), new OpenSearch(), to('/search-results'));
+    await act(to('/tabs/products/category/m_1', { isFromSearchLayout: true }), back);
+    expect([router.url, stacks().activeTab]).toEqual(['/search-results', 'search']);
+  });
+
   describe('under an overlay', () => {
     it('waits with a navigation until it has gone, and reports modals as screens', async () => {
       const screens = app.watch(SetScreen);
