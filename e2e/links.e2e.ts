@@ -136,6 +136,14 @@ test('a link as first address has home behind it, and arrives whole', async ({ a
   await expect.poll(() => app.actions('[IAB] load url')).toMatchObject([{ options: { url } }]);
 });
 
+test('back from a link into the lists leaves nothing of it in their tab', async ({ app }) => {
+  await app.open('/tabs/lists/shopping-list-product-details/2');
+  await app.screen.locator('#back-button').click();
+  await app.expectPage('/tabs/home');
+  await app.tab('Listen').click();
+  await app.expectPage('/tabs/lists');
+});
+
 test.describe('in a desktop browser', () => {
   test.beforeEach(({ app }) => app.open('/?platform=web'));
 

@@ -114,7 +114,7 @@ test('a list is shared, emptied and deleted', async ({ app, page }) => {
   await button(dialog, 'Alle Produkte löschen').click();
   await confirm(page);
   await expect(button(dialog, 'Alle Produkte löschen')).toBeDisabled();
-  await button(dialog, 'Liste löschen').click();
+  await button(dialog, 'Liste löschen').dblclick();
   await confirm(page);
   await app.expectPage('/tabs/lists');
   await expect(listRow(app, 'Wocheneinkauf')).toBeVisible();

@@ -24,6 +24,8 @@ export class NotificationsService {
   private readonly toasts = inject(ToastStack);
   private readonly alerts = inject(AlertController);
   private readonly popovers = inject(PopoverController);
+  /** The texts of the dialogs on their way onto the screen, so that a double tap opens one. */
+  private readonly opening = new Set<string>();
 
   async displayToast(payload: Toast): Promise<void> {
     const { message, type = UiHintCssClass.Error, position = 'bottom', buttons = [], dismissButtonLabel } = payload;
@@ -39,7 +41,14 @@ export class NotificationsService {
     });
   }
 
-  async displayAlert({
+  async displayAlert(dialog: Dialog): Promise<void> {
+    const texts = JSON.stringify([dialog.title, dialog.subtitle, dialog.message]);
+    if (this.opening.has(texts)) return;
+    this.opening.add(texts);
+    await this.openAlert(dialog).finally(() => this.opening.delete(texts));
+  }
+
+  private async openAlert({
     title,
     subtitle,
     message,

@@ -87,6 +87,11 @@ export class ShoppingListProductDetailsPage {
     save: (quantity, isCutShort) => (quantity >= 1 ? this.updateQuantity(quantity) : isCutShort || this.askToDelete()),
   });
 
+  /** The browser's forward button can lead here again, to an entry that can no longer be edited. */
+  ionViewWillEnter(): void {
+    this.deleted.set(undefined);
+  }
+
   protected showProductDetails(product: Product): void {
     const isOnlyAtTheButcher = product.butcherHitPromotion && product.isRetailOnlyProduct;
     if (product.available && !isOnlyAtTheButcher) this.productPages.openDetails(product);

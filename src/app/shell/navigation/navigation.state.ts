@@ -191,7 +191,10 @@ export class NavigationState implements NgxsOnInit {
     const activeTab = TABS_KEPT_BY_A_RESET.includes(tab) ? tab : Tab.Home;
     const rootPage = payload?.rootPage ?? rootOf(activeTab);
     ctx.setState(withStack({ activeTab, tabsHistory: [], tmpRoute: rootPage }, activeTab, []));
-    this.navController.navigateRoot(rootPage.url, EVEN_IF_SHOWN).catch(ignore);
+    void this.navController
+      .navigateRoot(rootPage.url, EVEN_IF_SHOWN)
+      .catch(ignore)
+      .then(() => this.store.dispatch(new DropKeptPages()));
   }
 
   /** No page of one customer waits for the next. Who only changes the way of signing in stays on the page. */
