@@ -133,6 +133,8 @@ test('the banners lead from a faulty cart to a valid one', async ({ app, page })
   await slotRow.click();
   await slotAt('12:00 - 14:00').click();
   await app.expectPage('/shopping-cart');
+  await page.goBack();
+  await app.expectPage('/shopping-cart');
   await slotRow.click();
   await expect(slotAt('12:00 - 14:00')).toBeChecked();
   await slotAt('17:00 - 19:00').click();

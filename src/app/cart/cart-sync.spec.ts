@@ -125,6 +125,16 @@ describe('a full fetch', () => {
   });
 });
 
+it('forgets the slots of an address when another is chosen, also when the new ones cannot be loaded', () => {
+  app.dispatch(new Cart.GetDeliveryDates());
+  app.request('/cart/delivery-dates').flush({ deliveryDateGroups: [] });
+  app.dispatch(new Cart.SetDeliveryAddress('2'));
+  app.request('/delivery-address/set/2').flush(answerOf({ a1: 1 }));
+  app.dispatch(new Cart.GetDeliveryDates());
+  refuse(app.request('/cart/delivery-dates'));
+  expect(app.state().deliveryDates).toBeNull();
+});
+
 describe('the checkout', () => {
   it.each([true, false])('opens only for a valid cart: %s', (validationSuccessful) => {
     const opened = app.watch(IabLoad);

@@ -220,6 +220,8 @@ export class CartState implements LifecycleConsumer, DeferredLifecycleConsumer, 
     const request$ = this.deliveryService.setDeliveryAddress(addressId, ctx.getState().sort);
     return this.sync.change(ctx, request$).pipe(
       this.sync.behindSpinner(),
+      // They were those of the former address.
+      tap(() => ctx.patchState({ deliveryDates: null })),
       // The server lists the pick-up store among the favourites, and what is available depends on the address.
       tap(() => ctx.dispatch([new GetFavoriteLocations(), new UpdateCategories()])),
     );

@@ -4,6 +4,7 @@ import { fail } from '@app/auth/auth.testing';
 import { SetVstActionsMagazin } from '@app/catalogue/filter/filter.actions';
 import { FilterSelectors } from '@app/catalogue/filter/filter.selectors';
 import { succeeds } from '@app/shared/loading/load-status';
+import { NavigateToPage } from '@app/shell/navigation/navigation.actions';
 import { elapse, startApp, type TestApp } from '@testing/app';
 import { render } from '@testing/render';
 import { findListOverview } from './availability/overviews';
@@ -14,9 +15,15 @@ import {
   CheckProductAvailabilityByLocation,
   GetFavoriteLocations,
 } from './locations.actions';
-import { type AvailabilityListEntry, type StoreLocation, TOO_MANY_FAVORITES } from './locations.model';
+import {
+  type AvailabilityListEntry,
+  LocationsDataToDisplay,
+  type StoreLocation,
+  TOO_MANY_FAVORITES,
+} from './locations.model';
 import { LOCATIONS, LocationsSelectors } from './locations.selectors';
 import { StoreSearch } from './results/store-search';
+import { StoreChoiceService } from './store-choice.service';
 import { ProductAvailabilityComponent } from './widgets/product-availability.component';
 
 const POINT = { latitude: 47, longitude: 8 };
@@ -175,6 +182,16 @@ describe('a search', () => {
     expect(shown(search)).toEqual(['f']);
     expect(shown(other)).toEqual(['x']);
   });
+});
+
+it('a pick-up store that is being chosen when the session ends leads nobody to the cart', async () => {
+  const navigations = app.watch(NavigateToPage);
+  const store = { ...storeOf('1'), address: { id: 'store-1' } };
+  const choice = TestBed.inject(StoreChoiceService).choose(LocationsDataToDisplay.PickUpStation, store);
+  app.request('/cart/delivery-address/set/store-1');
+  app.store.dispatch(new SessionEnded());
+  await choice;
+  expect(navigations).toEqual([]);
 });
 
 it.each([

@@ -38,7 +38,8 @@ export class DeliveryChoiceDirective {
 
     const backToCart = new NavigateToPage({
       route: { url: '/shopping-cart', routeType: RouteType.DetailPage },
-      options: { animationDirection: 'back' },
+      // Or the browser's back button would reopen the choice.
+      options: { animationDirection: 'back', replaceUrl: true },
     });
     this.isSending = true;
     this.appDeliveryChoice()(chosen)

@@ -1,13 +1,34 @@
-import { inject } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { SessionEnded } from '@app/auth/auth.actions';
 import { Actions, ofActionDispatched } from '@ngxs/store';
-import { type Observable, takeUntil } from 'rxjs';
+import { defer, type Observable, takeUntil, takeWhile } from 'rxjs';
+
+/** Listens from the first request on, and so knows of a session's end before anything that the end cancels. */
+@Injectable({ providedIn: 'root' })
+class EndedSessions {
+  count = 0;
+
+  constructor() {
+    inject(Actions)
+      .pipe(ofActionDispatched(SessionEnded))
+      .subscribe(() => this.count++);
+  }
+}
 
 /**
  * The operator for every request whose answer belongs to one person. When that person's session ends, the request is
- * cancelled and its stream completes, so nothing of theirs reaches whoever comes next.
+ * cancelled and its stream completes, so nothing of theirs reaches whoever comes next. It may also follow a dispatch,
+ * which reports a cancelled request as done.
  */
 export function injectDropAfterLogout() {
   const sessionEnded$ = inject(Actions).pipe(ofActionDispatched(SessionEnded));
-  return <T>(request$: Observable<T>) => request$.pipe(takeUntil(sessionEnded$));
+  const ended = inject(EndedSessions);
+  return <T>(request$: Observable<T>) =>
+    defer(() => {
+      const endedBefore = ended.count;
+      return request$.pipe(
+        takeUntil(sessionEnded$),
+        takeWhile(() => ended.count === endedBefore),
+      );
+    });
 }

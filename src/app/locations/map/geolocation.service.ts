@@ -50,21 +50,20 @@ export class GeolocationService {
 
   /** Never rejects. When there is no position, the person has been told why. */
   async geolocateUser(): Promise<GeoPoint | undefined> {
-    const availability = await this.askForPermission().catch(() => undefined);
-    const position = availability === AVAILABLE ? await getLocation() : undefined;
-    if (!position) this.explain(availability);
+    const mayAsk = await this.askForPermission().catch(() => false);
+    const position = mayAsk ? await getLocation() : undefined;
+    if (!position) this.explain(await this.getLocationServiceAvailability().catch(() => undefined));
     return position;
   }
 
-  private async askForPermission(): Promise<LocationServiceAvailability> {
+  private async askForPermission(): Promise<boolean> {
     const availability = await this.getLocationServiceAvailability();
     if (availability === NOT_DETERMINED) {
       const { status } = await Diagnostic.requestLocationAuthorization({ mode: 'when_in_use' });
-      return status === 'denied' ? DISABLED_APP : AVAILABLE;
+      return status !== 'denied';
     }
     // After a refusal, Android may ask again when the position is requested.
-    const mayAskAgain = availability === DISABLED_APP && this.platform() === 'android';
-    return mayAskAgain && (await getLocation()) ? AVAILABLE : availability;
+    return availability === AVAILABLE || (availability === DISABLED_APP && this.platform() === 'android');
   }
 
   private async getLocationServiceAvailability(): Promise<LocationServiceAvailability> {

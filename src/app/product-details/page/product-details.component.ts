@@ -101,6 +101,8 @@ export class ProductDetailsComponent {
   private readonly lowerArea = viewChild<LowerArea>('lowerArea');
   private readonly lowerArea$ = toObservable(this.lowerArea);
   private reloadFromApi: boolean;
+  /** Each visit counts as one view, however often the product is loaded. */
+  private isViewReported = false;
 
   /** Follows the cache, and so what other pages save into it. */
   protected readonly product = linkedSignal(this.store.selectSignal(ProductCacheSelectors.getProduct(this.code)));
@@ -131,13 +133,18 @@ export class ProductDetailsComponent {
     this.reloadFromApi = !!payload?.reloadFromApi;
     if (this.store.selectSnapshot(ProductCacheSelectors.productExpired(this.code))) this.show(payload?.product);
 
-    // The end of a session empties the cache, and the page would be left without a product.
+    // The end of a session empties the cache, and the page would be left without a product. A covered one loads it later.
     inject(Actions)
-      .pipe(ofActionCompleted(SessionEnded), takeUntilDestroyed())
+      .pipe(
+        ofActionCompleted(SessionEnded),
+        filter(() => !this.element.matches('.ion-page-hidden')),
+        takeUntilDestroyed(),
+      )
       .subscribe(() => this.loadProduct());
   }
 
   ionViewWillEnter(): void {
+    this.isViewReported = false;
     this.loadWhatIsMissing();
   }
 
@@ -205,6 +212,8 @@ export class ProductDetailsComponent {
   }
 
   private analyticsTrackDetailView(product: Product): void {
+    if (this.isViewReported) return;
+    this.isViewReported = true;
     this.store.dispatch(new TrackProductDetailView({ product }));
   }
 }

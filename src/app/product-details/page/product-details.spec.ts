@@ -122,6 +122,17 @@ it('shows no coupons of a customer whose session has ended', async () => {
   expect(page.texts('h1')).toEqual(['Plums']);
 });
 
+it('counts one view when the end of a session makes the page load again, and none for a covered page', async () => {
+  const page = await openPage({ product: product(), reloadFromApi: false });
+  app.store.dispatch(new SessionEnded());
+  await answer(PRODUCT, product());
+  expect(views).toHaveLength(1);
+
+  (page.fixture.nativeElement as HTMLElement).classList.add('ion-page-hidden');
+  app.store.dispatch(new SessionEnded());
+  expect(app.requests(PRODUCT)).toEqual([]);
+});
+
 it.each<[string, Partial<Product>, string[]]>([
   ['food', { wine: false, nutritionInformation: {} }, ['infos', 'section', 'ratingsTitle', 'similar']],
   ['wine', { wine: true, nutritionInformation: {} }, ['winePortrait', 'ratingsTitle', 'similar']],

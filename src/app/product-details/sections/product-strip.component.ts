@@ -9,7 +9,7 @@ import type { ProductListResult } from '../product-details.model';
 
 /** Recommended, similar or matching products side by side. A tap opens one. */
 @Component({
-  selector: 'app-product-strip',
+  selector: 'app-pd-exp-recomendations, app-pd-exp-similar, app-pd-exp-matching',
   template: `
     <app-item-carousel trackByKey="code" [items]="products()">
       <ng-template #itemTemplateRef let-item="item">
