@@ -85,7 +85,8 @@ test('signed out, a typed gift card needs its PIN, outlasts a restart, and joins
   await typePin(page, '2580');
   await expect(page.getByText('Auf deiner Geschenkkarte sind CHF 50.00')).toBeVisible();
   await app.expectAccessible();
-  await button(page, 'Zu meinen Karten').click();
+  // Not into the steps before it, which are done.
+  await page.goBack();
   await app.expectPage(CARDS);
   await expect(shownSlide(page).getByText('1600 4711 0000 2018')).toBeInViewport({ ratio: 1 });
   expect(

@@ -154,6 +154,20 @@ describe('paying', () => {
     expect((await customer.read()).cart.categories).not.toEqual([]);
   });
 
+  it('leaves no trace on coupons and stamp passes once the order is cancelled', async () => {
+    const { shop, customer } = await start('mara');
+    const loyalty = () => structuredClone([shop.store.couponWallets.get(MARA), shop.store.stampBooks.get(MARA)]);
+    const before = loyalty();
+    await customer.put({ 123: 3, 1016: 7, 2101: 2, 2013: 1 });
+    await customer.chooseDelivery();
+    await submit(shop, await customer.open('CHECKOUT'), 'checkout', CARD);
+    const [wallet, book] = loyalty();
+    expect(wallet).not.toEqual(before[0]);
+    expect(book).not.toEqual(before[1]);
+    await customer.call('POST', `/orders/cancel/${shop.store.orders.at(-1)?.orderId}`, {});
+    expect(loyalty()).toEqual(before);
+  });
+
   it('is refused when someone else has bought the stock since the page was opened', async () => {
     const { shop, customer } = await start();
     const rival = await shopper(shop, 'kantine');

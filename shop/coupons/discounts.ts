@@ -1,4 +1,4 @@
-import { ChannelCode, DcStatus } from '@app/coupons/coupons.model';
+import { ChannelCode, DcStatus, DEFAULT_ACTIVE_COUNT_MAX } from '@app/coupons/coupons.model';
 import type { Product } from '@app/product/product.model';
 import type { FastifyRequest } from 'fastify';
 import type { Customer } from '../auth/auth.model';
@@ -7,9 +7,20 @@ import type { Article, Rappen } from '../catalogue/catalogue.model';
 import { percentOf } from '../catalogue/pricing';
 import type { Localized } from '../core/language';
 import { languageOf } from '../core/request';
+import type { StoredOrder } from '../orders/orders.model';
 import type { Store } from '../store';
 import type { Benefit, Offer, Wallet } from './coupons.model';
-import { activePartsOf, callersWallet, findOffer, offersIn, redeemCount, setMark, walletOf } from './wallets';
+import {
+  activeCount,
+  activePartsOf,
+  callersWallet,
+  findOffer,
+  markOf,
+  offersIn,
+  redeemCount,
+  setMark,
+  walletOf,
+} from './wallets';
 import { endDateOf, headlineOf, validityText } from './wording';
 
 /** `total` is what the line costs after the article's own promotions. */
@@ -67,6 +78,20 @@ export function redeemCoupons(store: Store, { account }: Customer, codes: string
     wallet.redemptions.push({ code, at: store.now(), storeName: 'vemo@home' });
     const uses = findOffer(wallet, code)?.uses ?? 1;
     if (redeemCount(wallet, code) >= uses) setMark(wallet, code, { status: DcStatus.COMPLETE });
+  }
+}
+
+/** At a cancellation. What the order had used up is active again, if there is still a place for it. */
+export function returnCoupons(store: Store, { customerId, coupons, createdAt }: StoredOrder): void {
+  const wallet = walletOf(store, customerId);
+  for (const { code } of coupons) {
+    const position = wallet.redemptions.findIndex(
+      (redemption) => redemption.code === code && redemption.at >= createdAt,
+    );
+    if (position >= 0) wallet.redemptions.splice(position, 1);
+    if (markOf(wallet, code).status !== DcStatus.COMPLETE) continue;
+    const hasPlace = activeCount(wallet) < DEFAULT_ACTIVE_COUNT_MAX;
+    setMark(wallet, code, { status: hasPlace ? DcStatus.ACTIVE : DcStatus.OPEN });
   }
 }
 

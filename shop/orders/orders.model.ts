@@ -39,6 +39,8 @@ export interface StoredOrder extends Bought {
   /** The cart that it was made from. */
   cartCode: string;
   coupons: RedeemedCoupon[];
+  /** What it has added to the customer's stamp passes, by their codes. */
+  stamps?: Record<string, number>;
   /** For a pick-up, the store. */
   address: Omit<DeliveryAddress, 'country'>;
   slot: Slot;

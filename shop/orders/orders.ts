@@ -3,7 +3,8 @@ import { PaymentType } from '@app/cart/order-confirmation/order-confirmation.mod
 import { requireArticle } from '../catalogue/catalogue';
 import { notFound } from '../core/errors';
 import { type Localized, say } from '../core/language';
-import { collectStamps } from '../stamp-passes/stamp-books';
+import { returnCoupons } from '../coupons/discounts';
+import { collectStamps, takeBackStamps } from '../stamp-passes/stamp-books';
 import type { Store } from '../store';
 import type { Purchase, StoredOrder } from './orders.model';
 
@@ -18,12 +19,12 @@ export const PAYMENT_TEXTS: Record<string, Localized> = {
 /** Numbers the order, takes its goods out of the stock and stamps the customer's passes. */
 export function placeOrder(store: Store, agreed: Omit<StoredOrder, 'orderId' | 'createdAt' | 'linkKey'>): StoredOrder {
   const orderId = String(FIRST_NUMBER + store.orders.length);
-  const order = { ...agreed, orderId, createdAt: store.now(), linkKey: randomUUID() };
+  const order: StoredOrder = { ...agreed, orderId, createdAt: store.now(), linkKey: randomUUID() };
   for (const { code, quantity } of order.lines) {
     const article = requireArticle(store, code);
     if (article.stock !== undefined) article.stock -= quantity;
   }
-  collectStamps(store, order);
+  order.stamps = collectStamps(store, order);
   store.orders.push(order);
   return order;
 }
@@ -47,11 +48,13 @@ function requireOwn<T extends Purchase>(all: T[], customerId: string, orderId: s
   return own;
 }
 
-/** Its goods return to the stock. */
+/** Its goods return to the stock, its coupons to the customer, and the stamps for it are taken back. */
 export function cancelOrder(store: Store, order: StoredOrder): void {
   order.isCanceled = true;
   for (const { code, quantity } of order.lines) {
     const article = requireArticle(store, code);
     if (article.stock !== undefined) article.stock += quantity;
   }
+  returnCoupons(store, order);
+  takeBackStamps(store, order);
 }

@@ -51,18 +51,34 @@ export function countsFor(store: Store, { channels, categoryId, trait }: Pass, a
   return !categoryId || pathTo(store, article.categoryId).some(({ id }) => id === categoryId);
 }
 
-/** Stamps every pass that the customer collects on, and hands out the prizes of the goals that this reaches. */
-export function collectStamps(store: Store, { customerId, lines }: Pick<StoredOrder, 'customerId' | 'lines'>): void {
+/**
+ * Stamps every pass that the customer collects on, and hands out the prizes of the goals that this reaches. Returns
+ * what each pass has gained.
+ */
+export function collectStamps(store: Store, { customerId, lines }: Pick<StoredOrder, 'customerId' | 'lines'>) {
   const book = bookOf(store, customerId);
+  const stamps: Record<string, number> = {};
   for (const pass of activePasses(book)) {
     const before = cardOf(book, pass).collected;
     const collected = Math.min(before + earnedWith(store, pass, lines), totalOf(pass));
     changeCard(book, pass, { collected });
+    stamps[pass.code] = collected - before;
 
     const reached = goalsOf(pass).filter(([at]) => before < at && at <= collected);
     for (const [, prize] of reached) {
       book.rewards.push({ code: `R${book.rewards.length + 1}`, ...handOut(store, customerId, prize) });
     }
+  }
+  return stamps;
+}
+
+/** A prize stays with the customer, and so do its stamps: otherwise the next order would earn it again. */
+export function takeBackStamps(store: Store, { customerId, stamps = {} }: Pick<StoredOrder, 'customerId' | 'stamps'>) {
+  const book = bookOf(store, customerId);
+  for (const pass of PASSES.filter(({ code }) => stamps[code])) {
+    const { collected } = cardOf(book, pass);
+    const lastGoal = goalsOf(pass).findLast(([at]) => at <= collected)?.[0] ?? 0;
+    changeCard(book, pass, { collected: Math.max(collected - (stamps[pass.code] ?? 0), lastGoal) });
   }
 }
 

@@ -11,7 +11,7 @@ import {
 } from '@app/stamp-passes/stamp-passes.model';
 import { callerOf, openShop } from '../testing';
 import { PASSES } from './passes.data';
-import { collectStamps } from './stamp-books';
+import { collectStamps, takeBackStamps } from './stamp-books';
 
 const MARA = '1000003';
 const GIULIA = '1000004';
@@ -81,6 +81,15 @@ it('stamps only while the customer takes part, and hands out each prize once', a
   expect((await giulia.pass('COFFEE'))?.status).toBe('Complete');
   expect((await giulia.rewards()).map(({ title }) => title)).toEqual(['Gratisgipfeli', 'Gratiskaffee']);
   expect((await giulia.send('PUT', '/dsp/COFFEE/Deactivate')).statusCode).toBe(409);
+});
+
+it('takes back the stamps of a cancelled order, but none that has earned a prize', async () => {
+  const giulia = await signedIn(GIULIA);
+  await giulia.send('PUT', '/dsp/COFFEE/Activate');
+  const stamps = giulia.buy(7);
+  takeBackStamps(giulia.shop.store, { customerId: GIULIA, stamps });
+  expect(progressOf(await giulia.pass('COFFEE'))).toEqual(['Active 5']);
+  expect(await giulia.rewards()).toHaveLength(1);
 });
 
 it('carries francs over into the next level', async () => {

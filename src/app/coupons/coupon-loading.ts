@@ -1,11 +1,12 @@
 import { inject } from '@angular/core';
 import { succeeds } from '@app/shared/loading/load-status';
+import { whenBackInApp } from '@app/shared/loading/when-back-in-app';
 import { whenCustomerChanges } from '@app/shared/loading/when-customer-changes';
 import { Store } from '@ngxs/store';
 import { DcLoadFromBackend } from './coupons.actions';
 import { DC } from './coupons.selectors';
 
-/** The load that a page of coupons starts at every entry. It also follows the customer, see below. */
+/** The load that a page of coupons starts at every entry. It also follows the customer and returns to the app. */
 export function injectLoadCoupons(): () => void {
   const store = inject(Store);
   reloadCouponsWithCustomer();
@@ -16,6 +17,7 @@ export function injectLoadCoupons(): () => void {
 export function reloadCouponsWithCustomer(): void {
   const store = inject(Store);
   whenCustomerChanges(() => loadCoupons(store));
+  whenBackInApp(() => loadCoupons(store));
 }
 
 function loadCoupons(store: Store): void {

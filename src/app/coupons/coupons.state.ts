@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { SessionEnded } from '@app/auth/auth.actions';
 import { UserSelectors } from '@app/auth/user/user.selectors';
 import { injectDropAfterLogout } from '@app/core/session/drop-after-logout';
+import { OrderCanceled } from '@app/orders/orders.actions';
 import { ProductListContextType } from '@app/product/product-list-context.model';
 import { TrackListSort } from '@app/shell/analytics/analytics.actions';
 import { I18N } from '@app/shell/i18n/i18n.selectors';
@@ -115,6 +116,13 @@ export class DcState implements NgxsOnInit, StorageHooks<DcStateModel> {
     const hasLoyaltyId = this.store.selectSnapshot(UserSelectors.isLoggedInWithZelvoId);
     const transactions = hasLoyaltyId ? new DcTransactionsUpdate() : new DcTransactionsRemove();
     return ctx.dispatch([new DcUpdate(), new DcProductTypesUpdate(), transactions]);
+  }
+
+  @Action(OrderCanceled)
+  takeBackCoupons(ctx: Context) {
+    if (!this.store.selectSnapshot(UserSelectors.isLoggedInWithZelvoId)) return;
+    // Nobody waits for it, and the service tells a failure.
+    ctx.dispatch([new DcUpdate(), new DcTransactionsUpdate()]).subscribe({ error: ignore });
   }
 
   /** The latest wins, or a guest's list could arrive after the customer's own. */

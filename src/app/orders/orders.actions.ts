@@ -45,6 +45,11 @@ export class Cancel {
   constructor(readonly orderId: string) {}
 }
 
+/** The server has agreed. The order's coupons are the customer's again, and another delivery may be the next one. */
+export class OrderCanceled {
+  static readonly type = '[Orders] order canceled';
+}
+
 /** The rating form reports its end without naming the order, so the order is noted before the form opens. */
 export class SetOrderIdInRating {
   static readonly type = '[Orders] set order id in rating';

@@ -18,6 +18,7 @@ import {
   Cancel,
   GetOrderDetails,
   Load,
+  OrderCanceled,
   ResetStateOnLogout,
   SetOrderComplaintExists,
   SetOrderDetailSorting,
@@ -174,6 +175,7 @@ export class OrdersState implements NgxsOnInit, StorageHooks<OrdersStateModel> {
         next: () => {
           changeInList(ctx, orderId, canceled);
           changeDetails(ctx, orderId, canceled, Date.now());
+          this.store.dispatch(new OrderCanceled());
         },
         // The service has told the person.
         error: ignore,

@@ -1,7 +1,7 @@
 // The ES modules, because the CommonJS ones break the start-up script as soon as they become a part of it.
 import dayjs from 'dayjs/esm';
 import 'dayjs/esm/locale/de';
-import 'dayjs/esm/locale/en';
+import british from 'dayjs/esm/locale/en-gb';
 import 'dayjs/esm/locale/fr';
 import 'dayjs/esm/locale/it';
 import advancedFormat from 'dayjs/esm/plugin/advancedFormat';
@@ -14,6 +14,9 @@ import utc from 'dayjs/esm/plugin/utc';
 [advancedFormat, customParseFormat, duration, isSameOrAfter, localizedFormat, utc].forEach((plugin) =>
   dayjs.extend(plugin),
 );
+
+// The library's own English is American: 1 November would stand where 11 January is meant.
+dayjs.locale({ ...british, name: 'en' }, undefined, true);
 
 /** Parse patterns without an offset strictly, `appDate(text, pattern, true)`: otherwise 31 February is 3 March. */
 export const appDate = dayjs;

@@ -5,14 +5,15 @@ import { CardsScannerPage } from './cards-scanner.page';
 import { DiscountcardScanStatusPage } from './discountcard-scan-status.page';
 import { GiftcardPincodeEntryPage } from './giftcard-pincode-entry.page';
 import { GiftcardScanStatusPage } from './giftcard-scan-status.page';
-import { ResultGuard } from './result.guard';
+import { NoWayBackGuard, ResultGuard } from './result.guard';
 
 const data = { screenType: ScreenType.Cards };
+const result = { canActivate: [ResultGuard], canDeactivate: [NoWayBackGuard], data };
 
 export default [
   { path: '', component: CardsScannerPage },
   { path: 'code-entry', component: CardsCodeEntryPage, data },
   { path: 'giftcard-pincode-entry/:cardType/:cardNumber', component: GiftcardPincodeEntryPage, data },
-  { path: 'discountcard-scan-status', component: DiscountcardScanStatusPage, canActivate: [ResultGuard], data },
-  { path: 'giftcard-scan-status', component: GiftcardScanStatusPage, canActivate: [ResultGuard], data },
+  { path: 'discountcard-scan-status', component: DiscountcardScanStatusPage, ...result },
+  { path: 'giftcard-scan-status', component: GiftcardScanStatusPage, ...result },
 ] satisfies Routes;

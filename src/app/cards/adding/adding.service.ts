@@ -56,10 +56,14 @@ export class AddingService {
   }
 
   /** Who came from the home tab returns there: from another tab, "back" would lead into these finished steps. */
-  backToCards(): void {
+  cardsUrl(): string {
     const { activeTab, home } = this.store.selectSnapshot(NAVIGATION);
     const cameFromHome = activeTab === 'home' && home?.routes.some(({ url }) => url === HOME_CARDS);
-    this.store.dispatch(toPage(cameFromHome ? HOME_CARDS : '/tabs/more/cards'));
+    return cameFromHome ? HOME_CARDS : '/tabs/more/cards';
+  }
+
+  backToCards(): void {
+    this.store.dispatch(toPage(this.cardsUrl()));
   }
 
   retry(): void {

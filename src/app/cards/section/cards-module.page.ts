@@ -95,6 +95,7 @@ export class CardsModulePage implements LifecycleConsumer, OnDestroy {
     runInInjectionContext(this.injector, () => {
       effect(() => this.loadIfShown());
       effect(() => this.explainCardOnce());
+      effect(() => this.endFormerEditing());
       if (this.store.selectSnapshot(DeviceSelectors.getIsRealDevice)) this.brightenWhileShown();
       if (this.store.selectSnapshot(DeviceSelectors.platform) === 'ios') this.lightenStatusBarWhileShown();
     });
@@ -129,6 +130,11 @@ export class CardsModulePage implements LifecycleConsumer, OnDestroy {
   private explainCardOnce(): void {
     const tutorial = this.isUncovered() && TUTORIALS[this.typeCardSlide()];
     if (tutorial) untracked(() => void this.tutorials.openOnFirstVisit(tutorial, `/digital-card/tutorial-${tutorial}`));
+  }
+
+  /** Left on when the person went away, it would keep the tiles from opening their cards. */
+  private endFormerEditing(): void {
+    if (this.isShown()) untracked(() => this.editCards() && this.store.dispatch(new ToggleCardsEditing()));
   }
 
   private brightenWhileShown(): void {

@@ -34,6 +34,7 @@ import { toCardScanner } from '../cards-navigation';
 import {
   GetEmployeeDiscountCard,
   GetGiftcards,
+  GetStatusRechargingDigitalPaymentCard,
   GetZelvo,
   GetZelvoDatamatrix,
   SlideToCard,
@@ -147,11 +148,14 @@ export class CardsSliderComponent extends ModalScreen {
 
   protected readonly refreshCard = () => {
     const kind = this.refreshedKind();
-    if (kind === 'giftcards') return this.attempt(new GetGiftcards());
+    const hasZelvoId = this.loginType() === LoginType.ZelvoId;
+    // New points or a new balance change how many points can be converted.
+    const status = hasZelvoId && this.hasZelvo() ? [new GetStatusRechargingDigitalPaymentCard()] : [];
+    if (kind === 'giftcards') return this.attempt(new GetGiftcards(), ...status);
     if (kind === 'employeeDiscountCard') return this.attempt(new GetEmployeeDiscountCard());
-    if (this.loginType() === LoginType.ZelvoId) void this.refreshCode();
+    if (hasZelvoId) void this.refreshCode();
     // Without a loyalty card the server would only refuse.
-    return this.hasZelvo() ? this.attempt(new GetZelvo()) : Promise.resolve();
+    return this.hasZelvo() ? this.attempt(new GetZelvo(), ...status) : Promise.resolve();
   };
 
   protected handleLogin(): void {

@@ -38,6 +38,7 @@ export class GiftcardComponent {
   private readonly pins = inject(GiftcardPinsService);
   private readonly transfers = inject(GiftcardTransferService);
   private readonly loginType = this.store.selectSignal(UserSelectors.loginType);
+  private isRemoving = false;
 
   readonly giftcard = input.required<Giftcard>();
   readonly addTopPadding = input(false);
@@ -66,7 +67,11 @@ export class GiftcardComponent {
     this.transfers.offer(this.giftcard().cardNr);
   }
 
-  protected deleteGiftcard(): void {
-    void this.attempt(new UnlinkGiftcard(this.giftcard()));
+  /** The server refuses a second attempt, as if the first had failed. */
+  protected async deleteGiftcard(): Promise<void> {
+    if (this.isRemoving) return;
+    this.isRemoving = true;
+    await this.attempt(new UnlinkGiftcard(this.giftcard()));
+    this.isRemoving = false;
   }
 }

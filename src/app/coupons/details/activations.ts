@@ -6,6 +6,10 @@ import { DcActivate, DcDeactivate } from '../coupons.actions';
 import { type Dc, DcStatusProgress } from '../coupons.model';
 import { DcSelectors } from '../coupons.selectors';
 
+/** Those that a tap on "activate all" is for. The customer wants none of the hidden ones. */
+export const waitingChildrenOf = (group: Dc) =>
+  childrenOf(group).filter((child) => isVisible(child) && (isOpen(child) || isFavorite(child)));
+
 /**
  * The activation buttons of one details page. A button shows progress while its request runs and else the status in
  * the store, so none can be left behind, however the request ends.
@@ -34,8 +38,7 @@ export class DcActivations {
   }
 
   activateAll(group: Dc): void {
-    const waiting = childrenOf(group).filter((child) => isVisible(child) && (isOpen(child) || isFavorite(child)));
-    this.activate(group, codesOf(waiting));
+    this.activate(group, codesOf(waitingChildrenOf(group)));
   }
 
   deactivateAll(group: Dc): void {

@@ -5,6 +5,7 @@ import { CollapseComponent } from '@app/shared/collapse/collapse.component';
 import { injectHandOver } from '@app/shared/hand-over';
 import { HeaderComponent } from '@app/shared/header/header.component';
 import { LoadFailedComponent } from '@app/shared/loading/load-failed.component';
+import { whenBackOnline } from '@app/shared/loading/when-back-online';
 import { NoContentPlaceholderComponent } from '@app/shared/no-content-placeholder/no-content-placeholder.component';
 import { SitewideBannerComponent } from '@app/shared/sitewide-banner/sitewide-banner.component';
 import { NavigateBack } from '@app/shell/navigation/navigation.actions';
@@ -76,6 +77,10 @@ export class DcDetailsPage {
   }));
 
   private isOnScreen = false;
+
+  constructor() {
+    whenBackOnline(() => this.isOnScreen && this.load());
+  }
 
   ionViewWillEnter(): void {
     this.load();

@@ -4,13 +4,13 @@ import { ImagesSliderComponent } from '@app/product/images-slider/images-slider.
 import { tintOf } from '@app/product/pictures/picture-ground';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { isGroup, unusedChildrenOf } from '../coupon-rules';
+import { childrenOf, isActive, isGroup } from '../coupon-rules';
 import type { Dc } from '../coupons.model';
 import { DcBadgeComponent } from '../widgets/dc-badge.component';
 import { DcFavoriteButtonComponent } from '../widgets/dc-favorite-button.component';
 import { DcImagesPipe } from '../widgets/dc-images.pipe';
 import { DcTimeLeftComponent } from '../widgets/dc-time-left.component';
-import { DcActivations } from './activations';
+import { DcActivations, waitingChildrenOf } from './activations';
 import { DcButtonProgressComponent } from './dc-button-progress.component';
 
 /** The top of the details page: what the coupon gives, for how long, and its main button. */
@@ -38,7 +38,6 @@ export class DcSummaryComponent {
   protected readonly activations = inject(DcActivations);
   protected readonly tint = computed(() => tintOf(this.dc().code));
   protected readonly isGroup = computed(() => isGroup(this.dc()));
-  protected readonly isWholeGroupActive = computed(
-    () => this.dc().group?.countActive === unusedChildrenOf(this.dc()).length,
-  );
+  protected readonly canActivateAll = computed(() => waitingChildrenOf(this.dc()).length > 0);
+  protected readonly canDeactivateAll = computed(() => !this.canActivateAll() && childrenOf(this.dc()).some(isActive));
 }

@@ -5,9 +5,11 @@ import { HeaderComponent } from '@app/shared/header/header.component';
 import { LoadFailedComponent } from '@app/shared/loading/load-failed.component';
 import { LoadStatus } from '@app/shared/loading/load-status';
 import { NoContentPlaceholderComponent } from '@app/shared/no-content-placeholder/no-content-placeholder.component';
+import { DeviceSelectors } from '@common/device/device.selectors';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Store } from '@ngxs/store';
 import { shareOutline } from 'ionicons/icons';
 import { tap } from 'rxjs';
 import { type DocumentHandOver, injectOrderPages } from '../order-pages';
@@ -56,6 +58,8 @@ export class PdfViewerPageComponent {
   private readonly load = new LoadStatus();
 
   protected readonly shareIcon = shareOutline;
+  /** A plain browser has no share sheet, and the button would do nothing. */
+  protected readonly canShare = inject(Store).selectSignal(DeviceSelectors.getIsRealDevice);
   /** Missing when the page is opened by its address alone. */
   protected readonly document = injectHandOver<DocumentHandOver>().data;
   protected readonly pdf = linkedSignal<DocumentHandOver | undefined, string | undefined>({

@@ -1,6 +1,7 @@
 import { LoginType } from '@app/auth/auth.model';
 import { USER } from '@app/auth/user/user.selectors';
 import { URLS } from '@app/core/environment/urls';
+import { OrderCanceled } from '@app/orders/orders.actions';
 import { TrackGenericInteractionEvent, TrackPromotionEvent } from '@app/shell/analytics/analytics.actions';
 import { OpenUrl, OpenUrlInSystemBrowser } from '@app/shell/app/app.actions';
 import type { CmsImage, PromotionBanner } from '@app/shell/cms/cms.model';
@@ -73,6 +74,6 @@ it('keeps the next delivery through a failure, and drops it when none is left', 
   expect(await answer({ orders: [{ orderId: '1', orderStatusText: 'Today' }] })).toBe('Today');
   renewToken();
   expect(await answer({}, 500)).toBe('Today');
-  renewToken();
+  app.store.dispatch(new OrderCanceled());
   expect(await answer({ orders: [] })).toBeUndefined();
 });

@@ -12,6 +12,7 @@ import { SessionEnded } from '@app/auth/auth.actions';
 import { UserSelectors } from '@app/auth/user/user.selectors';
 import { NotificationBannerItemComponent } from '@app/core/notifications/notification-banner-item.component';
 import { injectDropAfterLogout } from '@app/core/session/drop-after-logout';
+import { OrderCanceled, SetServerCacheBust } from '@app/orders/orders.actions';
 import type { Order } from '@app/orders/orders.model';
 import { OrdersService } from '@app/orders/orders.service';
 import { whenBackOnline } from '@app/shared/loading/when-back-online';
@@ -55,9 +56,10 @@ export class DeliveryNotificationBannerComponent implements OnChanges, OnDestroy
   constructor() {
     this.lifecycle.registerComponentConsumer(this);
     whenBackOnline(() => this.loadMessage());
-    inject(Actions)
-      .pipe(ofActionDispatched(SessionEnded), takeUntilDestroyed())
-      .subscribe(() => this.order.set(undefined));
+    const actions$ = inject(Actions).pipe(takeUntilDestroyed());
+    actions$.pipe(ofActionDispatched(SessionEnded)).subscribe(() => this.order.set(undefined));
+    // A checkout asks for a fresh history. Like a cancellation, it may change which delivery is the next.
+    actions$.pipe(ofActionDispatched(SetServerCacheBust, OrderCanceled)).subscribe(() => this.loadMessage());
   }
 
   ngOnChanges(): void {
