@@ -1,14 +1,24 @@
-import { changeCouponList, COUPONS, skipCouponTutorial } from '../support/coupons';
+import { OFFERS } from '../../shop/coupons/offers.data';
+import { COUPONS, skipCouponTutorial } from '../support/coupons';
 import { button } from '../support/login';
 import { expect, test } from '../support/test';
 import { report, slowDown, timeFromTap } from './measure';
 
 const COUNT = 300;
 
+const sample = [...OFFERS];
+
+test.beforeAll(() => {
+  const offers = sample.filter(({ isPrize }) => !isPrize);
+  const copies = Array.from({ length: COUNT - offers.length }, (_, index) => offers[index % offers.length]);
+  OFFERS.push(...copies.flatMap((offer, index) => (offer ? { ...offer, code: `${offer.code}-${index}` } : [])));
+});
+
+test.afterAll(() => {
+  OFFERS.length = sample.length;
+});
+
 test('coupons', async ({ app, page }) => {
-  await changeCouponList(page, (dcs) =>
-    Array.from({ length: COUNT }, (_, index) => ({ ...dcs[index % dcs.length], code: `copy-${index}` })),
-  );
   await app.open('/tabs/more');
   await skipCouponTutorial(app);
   // A button of the test's own, on a tab that loads no coupons by itself.

@@ -17,14 +17,31 @@ export async function timeFromTap(target: Locator, answer: string): Promise<numb
     const shown = () => [...document.querySelectorAll(selector)].filter((element) => element.checkVisibility());
     const before = new Set(shown());
     const elapsed = new Promise<number>((resolve) => {
-      const look = (start: number) => {
-        if (shown().some((element) => !before.has(element))) setTimeout(() => resolve(performance.now() - start));
-        else requestAnimationFrame(() => look(start));
+      const nextFrame = window.requestAnimationFrame.bind(window);
+      let look: FrameRequestCallback;
+      let looking: number;
+      const lookInNextFrame = () => {
+        cancelAnimationFrame(looking);
+        looking = nextFrame(look);
       };
-      addEventListener('click', ({ timeStamp }) => requestAnimationFrame(() => look(timeStamp)), {
-        capture: true,
-        once: true,
-      });
+      addEventListener(
+        'click',
+        ({ timeStamp }) => {
+          look = () => {
+            if (!shown().some((element) => !before.has(element))) return lookInNextFrame();
+            window.requestAnimationFrame = nextFrame;
+            setTimeout(() => resolve(performance.now() - timeStamp));
+          };
+          // What the app draws in a frame is seen only by a callback that comes after its own.
+          window.requestAnimationFrame = (draw) => {
+            const id = nextFrame(draw);
+            lookInNextFrame();
+            return id;
+          };
+          lookInNextFrame();
+        },
+        { capture: true, once: true },
+      );
     });
     return { elapsed };
   }, answer);

@@ -9,9 +9,12 @@ export type Pdf = PDFKit.PDFDocument;
 
 const WEIGHTS = { regular: 500, bold: 800 };
 
-/** An A4 document with the fonts "regular" and "bold". The library loads with the first one, so a shop starts fast. */
+/** Not with the shop, which starts faster without it. Whoever offers a document can ask for it beforehand. */
+export const loadPdfKit = async () => (await import('pdfkit')).default;
+
+/** An A4 document with the fonts "regular" and "bold". */
 export async function makePdf(options: PDFKit.PDFDocumentOptions, draw: (pdf: Pdf) => unknown): Promise<Buffer> {
-  const { default: PdfDocument } = await import('pdfkit');
+  const PdfDocument = await loadPdfKit();
   const pdf = new PdfDocument({ size: 'A4', ...options });
   for (const [name, weight] of Object.entries(WEIGHTS)) {
     pdf.registerFont(name, join(ROOT, `node_modules/@fontsource/figtree/files/figtree-latin-${weight}-normal.woff`));

@@ -5,6 +5,7 @@ import { ShopError } from '../core/errors';
 import { filteredPage } from '../core/filtering';
 import { say } from '../core/language';
 import { field, languageOf } from '../core/request';
+import { loadPdfKit } from '../documents/pdf';
 import { historyFacets, historySorts } from './history-filter';
 import { toOrder, toOrderDetails } from './order-record';
 import { cancelOrder, purchasesOf, requireOrder, requirePurchase } from './orders';
@@ -44,9 +45,12 @@ export function orderRoutes(rest: FastifyInstance): void {
     return { orders: open.map((order) => toOrder(order, request)) };
   });
 
-  rest.get<OfOneOrder>('/orders/:id', (request) =>
-    toOrderDetails(requirePurchase(store, customerIdOf(request), request.params.id), request),
-  );
+  rest.get<OfOneOrder>('/orders/:id', (request) => {
+    const purchase = requirePurchase(store, customerIdOf(request), request.params.id);
+    // The order's page offers documents, and the first of them should not wait for the library.
+    void loadPdfKit();
+    return toOrderDetails(purchase, request);
+  });
 
   rest.post<OfOneOrder>('/orders/cancel/:id', (request) => {
     const order = requireOrder(store, customerIdOf(request), request.params.id);

@@ -83,7 +83,7 @@ export class PdfPagesComponent {
     const { drawPages, followPinch } = await this.reader;
     followPinch(this.box().nativeElement, stopped, (factor) => this.zoomBy(factor, this.fingers));
     const pages = this.pages().nativeElement;
-    for await (const page of drawPages(contentOf(src))) {
+    for await (const page of drawPages(contentOf(src), pages.clientWidth)) {
       if (stopped.aborted) return;
       pages.append(page);
       if (pages.childElementCount === 1) this.shown.emit();

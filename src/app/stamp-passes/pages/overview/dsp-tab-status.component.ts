@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, output, signal } from '@angular/core';
+import { firstRowsFirst } from '@app/shared/after-paint';
 import { NoContentPlaceholderComponent } from '@app/shared/no-content-placeholder/no-content-placeholder.component';
 import { VemoAppsService } from '@app/shared/vemo-apps/vemo-apps.service';
 import { IonToggle } from '@ionic/angular/ion-toggle';
@@ -6,6 +7,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
 import { DspSelectors } from '../../stamp-passes.selectors';
 import { DspTileComponent } from '../../widgets/dsp-tile.component';
+
+/** As many as a screen shows. */
+const FIRST_ROWS = 3;
 
 /** The passes that the customer collects on or has collected on. */
 @Component({
@@ -20,7 +24,7 @@ import { DspTileComponent } from '../../widgets/dsp-tile.component';
       />
     }
     <div class="cards">
-      @for (dsp of listed(); track dsp.code) {
+      @for (dsp of rows(); track dsp.code) {
         <div><app-dsp-tile dspTileType="status" [dspTile]="dsp" /></div>
       }
     </div>
@@ -61,9 +65,10 @@ export class DspTabStatusComponent {
   protected readonly expired = this.store.selectSignal(DspSelectors.dspExpired);
   protected readonly others = this.store.selectSignal(DspSelectors.dspActiveOther);
   protected readonly showExpiredDsp = signal(false);
-  protected readonly listed = computed(() =>
+  private readonly listed = computed(() =>
     this.showExpiredDsp() ? [...this.active(), ...this.expired()] : this.active(),
   );
+  protected readonly rows = firstRowsFirst(this.listed, FIRST_ROWS);
 
   protected openLoyaltyApp(): void {
     const app = this.apps.getStaticVemoAppById('zelvo');

@@ -4,6 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import { UserSelectors } from '@app/auth/user/user.selectors';
 import { DcUpdate } from '@app/coupons/coupons.actions';
 import { DcWhenLoadedComponent } from '@app/coupons/list/dc-when-loaded.component';
+import { afterPaint } from '@app/shared/after-paint';
 import { HeaderComponent } from '@app/shared/header/header.component';
 import { RefreshDirective } from '@app/shared/loading/loading.directives';
 import { SitewideBannerComponent } from '@app/shared/sitewide-banner/sitewide-banner.component';
@@ -78,6 +79,7 @@ export class DspPage {
   protected readonly passes = this.store.selectSignal(DspSelectors.dsp);
   protected readonly dspLoad = this.store.selectSignal(DspSelectors.dspLoad);
   protected readonly activeSegment = signal<Segment>(SEGMENTS.new);
+  protected readonly shownSegment = afterPaint(this.activeSegment);
   protected readonly segments = computed((): Segment[] => {
     const counter = { nameClass: 'act-number', content: this.activeCount() };
     const hasUnreadReward = this.rewards().some(({ isUnread }) => isUnread);
