@@ -51,6 +51,11 @@ test('a campaign link leads a guest through the login and the game to the coupon
   await button(app.screen, 'Picknickkorb').click();
   await app.expectPage('/tabs/more/games/game-text-reward/HARVEST-2');
   await expect(app.screen).toContainText('Kundendienst');
+
+  await app.dispatch({ type: '[Auth] logout' });
+  await app.expectPage('/tabs/more');
+  await page.goBack();
+  await expect(app.screen).toContainText('Diesen Gewinn finden wir nicht');
 });
 
 test('a cancelled game costs nothing, a lost one is reported, and one for fun only closes', async ({ app }) => {

@@ -82,6 +82,17 @@ test('signing in brings the orders link, the personal rows and the next delivery
   await expect(page.getByRole('heading', { name: 'Aktionen für dich' })).toHaveCount(0);
 });
 
+test('when the server refuses to renew the session, the rows fill again for a guest', async ({ app, page }) => {
+  await app.open();
+  await signInWithZelvoId(app);
+  await showAllRows(page);
+  await app.dispatch({ type: '[Auth] break refresh token' }, { type: '[CommonAuth] refresh id token' });
+  await button(page.locator('ion-modal'), 'Schliessen').first().click();
+  await expectNoModal(page);
+  await showAllRows(page);
+  await expect(rows(page)).toHaveText(PUBLIC_ROWS);
+});
+
 for (const width of [390, 1024]) {
   test(`each row is as high as its placeholder, ${width} px wide`, async ({ app, page }) => {
     const heights = () =>

@@ -55,9 +55,10 @@ test('joining shows at once and a refusal is taken back; stopping asks, and hidi
   await expect(app.toast).toContainText('Die Sammelpässe sind gerade nicht erreichbar');
   await expect(segment(app, 'Status')).toHaveText('Status 4');
 
-  await button(tile(app, 'Weinreise'), 'Mitmachen').click();
+  await button(tile(app, 'Weinreise'), 'Mitmachen').dblclick();
   await segment(app, 'Status').click();
   await expect(tile(app, 'Weinreise')).toContainText('Noch 6 Marken');
+  expect(app.restPaths.filter((path) => path === '/dsp/WINE/Activate')).toHaveLength(2);
   await app.expectAccessible();
   await button(app.screen, 'Weinreise').click();
   await app.expectPage(`${PASSES}/details/WINE`);
@@ -66,7 +67,7 @@ test('joining shows at once and a refusal is taken back; stopping asks, and hidi
   expect(app.restPaths).not.toContain('/dsp/WINE/Deactivate');
   await button(page.getByRole('alertdialog'), 'Pausieren').click();
   await expect(page.locator('ion-alert')).toHaveCount(0);
-  await button(app.screen, 'Sammelpass aus- oder einblenden').click();
+  await button(app.screen, 'Sammelpass aus- oder einblenden').dblclick();
   await app.expectPage(PASSES);
 
   await segment(app, 'Neu').click();
@@ -113,6 +114,19 @@ test('rewards are new until they were seen, and a shop code is copied and leads 
   const opened = page.context().waitForEvent('page');
   await button(app.screen, 'Zum Prämienshop').click();
   await expect((await opened).getByRole('heading', { level: 1 })).toHaveText('Sammelprämien');
+});
+
+test('a link opens its tab again after the customer has chosen another', async ({ app }) => {
+  const link = `${PASSES}?segment=dsp-rewards`;
+  await openAsMara(app, link);
+  await segment(app, 'Neu').click();
+  await expect(tile(app, 'Weinreise')).toBeVisible();
+  await app.tab('Mehr').click();
+  await app.expectPage('/tabs/more');
+  await app.tab('Start').click();
+  await expect(tile(app, 'Weinreise')).toBeVisible();
+  await goTo(app, link);
+  await expect(tile(app, 'Küchenmesser')).toBeVisible();
 });
 
 test('a link opens a pass for a guest, and for the customer after the login and a restart', async ({ app, page }) => {

@@ -13,6 +13,8 @@ export function whenCustomerChanges(reload: () => void): void {
       if (!tokenRefresh) reload();
     },
     vemoLifecycleOnPostLogout: () => reload(),
+    // The server can refuse to renew a session, which ends it without a logout.
+    vemoLifecycleOnLoginFailed: () => reload(),
   };
   lifecycle.registerComponentConsumer(consumer);
   inject(DestroyRef).onDestroy(() => lifecycle.unregisterConsumer(consumer));

@@ -6,13 +6,12 @@ import { NavigateToPage } from '@app/shell/navigation/navigation.actions';
 import { RouteType, Tab } from '@app/shell/navigation/navigation.model';
 import { Store } from '@ngxs/store';
 import { LoadGames } from './games.actions';
-import { type Game, type GameReward, type GameRewardClickEvent, GameRewardTarget, GameRewardType } from './games.model';
+import { type Game, type GameRewardClickEvent, GameRewardTarget, GameRewardType } from './games.model';
 import { GamesSelectors } from './games.selectors';
 
-/** What the pages of the prizes are handed. */
+/** What the list of prizes is handed. Never the prizes: the browser's history would show them to the next customer. */
 export interface GamePageData {
-  gameDetailPayload?: { game: Game };
-  gameTextReward?: GameReward;
+  gameDetailPayload?: { game: Pick<Game, 'code'> };
 }
 
 /** The ways to the pages of the games, which exist under the more tab only. */
@@ -30,11 +29,11 @@ export function injectGamePages() {
 
     openRewards({ target, data }: GameRewardClickEvent): void {
       if (target === GameRewardTarget.RewardList) {
-        open('game-reward-list', RouteType.ListPage, { gameDetailPayload: { game: data } });
+        open('game-reward-list', RouteType.ListPage, { gameDetailPayload: { game: { code: data.code } } });
       } else if (data.type === GameRewardType.Dc) {
         openCoupon(data.referenceCode ?? '');
       } else {
-        open(`game-text-reward/${encodeURIComponent(data.code)}`, RouteType.DetailPage, { gameTextReward: data });
+        open(`game-text-reward/${encodeURIComponent(data.code)}`, RouteType.DetailPage);
       }
     },
   };

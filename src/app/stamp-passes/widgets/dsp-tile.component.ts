@@ -5,6 +5,7 @@ import { DcLogoComponent } from '@app/coupons/widgets/dc-logo.component';
 import { DcPictureComponent } from '@app/coupons/widgets/dc-picture.component';
 import { ProductFlagComponent } from '@app/product/flag/product-flag.component';
 import { selectWith } from '@app/shared/select-with';
+import { ThrottledClickDirective } from '@app/shared/throttled-click/throttled-click.directive';
 import { IonIcon } from '@common/ui/ion-icon.directive';
 import { ignore } from '@common/utils/ignore';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -40,6 +41,7 @@ import { DspTimeLeftComponent } from './dsp-time-left.component';
     IonItemOptions,
     IonItemSliding,
     ProductFlagComponent,
+    ThrottledClickDirective,
     TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

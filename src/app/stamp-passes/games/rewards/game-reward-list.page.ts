@@ -70,8 +70,9 @@ export class GameRewardListPage {
   protected readonly pages = injectGamePages();
   protected readonly gamesLoad = this.store.selectSignal(GamesSelectors.gamesLoad);
   protected readonly rewards = computed(() => {
-    const game = this.handedOver()?.gameDetailPayload?.game;
-    return (game ? [game] : this.games()).flatMap(({ rewards }) => getRewards(rewards));
+    const wanted = this.handedOver()?.gameDetailPayload?.game.code;
+    const games = this.games().filter(({ code }) => !wanted || code === wanted);
+    return games.flatMap(({ rewards }) => getRewards(rewards));
   });
 
   ionViewWillEnter(): void {

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { injectHandOver } from '@app/shared/hand-over';
 import { HeaderComponent } from '@app/shared/header/header.component';
 import { SitewideBannerComponent } from '@app/shared/sitewide-banner/sitewide-banner.component';
 import { I18nSelectors } from '@app/shell/i18n/i18n.selectors';
@@ -11,7 +10,7 @@ import { Store } from '@ngxs/store';
 import { DspMissingComponent } from '../../pages/dsp-missing.component';
 import { DspSummaryComponent } from '../../pages/dsp-summary.component';
 import { formatDate } from '../game-display';
-import { type GamePageData, injectLoadGames } from '../game-pages';
+import { injectLoadGames } from '../game-pages';
 import { GamesSelectors } from '../games.selectors';
 
 /** A prize that is described in words. */
@@ -61,13 +60,11 @@ import { GamesSelectors } from '../games.selectors';
 export class GameTextRewardPage {
   private readonly store = inject(Store);
   private readonly code = inject(ActivatedRoute).snapshot.paramMap.get('code') ?? '';
-  private readonly handedOver = injectHandOver<GamePageData>().data;
-  private readonly stored = this.store.selectSignal(GamesSelectors.getReward(this.code));
   private readonly language = this.store.selectSignal(I18nSelectors.currentLang);
 
   protected readonly load = injectLoadGames({ cached: true });
   protected readonly gamesLoad = this.store.selectSignal(GamesSelectors.gamesLoad);
-  protected readonly reward = computed(() => this.handedOver()?.gameTextReward ?? this.stored());
+  protected readonly reward = this.store.selectSignal(GamesSelectors.getReward(this.code));
   protected readonly participatedOn = computed(() => formatDate(this.reward()?.receivedDate, this.language()));
 
   ionViewWillEnter(): void {
