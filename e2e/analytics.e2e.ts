@@ -86,7 +86,7 @@ test('nothing of the same walk leaves a desktop browser', async ({ app, page }) 
 });
 
 for (const [locale, question, rateNow] of [
-  ['de-CH', 'Gefällt dir die Vemo App?', 'Jetzt bewerten'],
+  ['de-CH', 'Gefällt dir die Vemo-App?', 'Jetzt bewerten'],
   ['fr-CH', 'L’app Vemo vous plaît ?', 'Donner mon avis'],
 ] as const) {
   test.describe(locale, () => {

@@ -29,7 +29,7 @@ test('each kind of refusal says what is wrong, and the form stays as it was', as
   await app.open();
   await openLogin(page, 'Vemo-Login');
   await submitLogin(page, ['anna@vemo.example', 'himbeere']);
-  await expect(app.toast).toContainText('Passwort stimmen nicht');
+  await expect(app.toast).toContainText('Passwort stimmt nicht');
   await expect(page.locator('input[type="password"]')).toHaveValue('himbeere');
 
   await submitLogin(page, CUSTOMERS.blocked);
@@ -41,7 +41,7 @@ test('each kind of refusal says what is wrong, and the form stays as it was', as
 
   await page.evaluate(() => window.phone.setConnected(false));
   await submitLogin(page, CUSTOMERS.shop);
-  await expect(app.toast).toContainText('Zum Anmelden brauchst du Internet');
+  await expect(app.toast).toContainText('Zum Anmelden brauchst du eine Internetverbindung');
   await page.evaluate(() => window.phone.setConnected(true));
 
   await submitLogin(page, CUSTOMERS.linked);

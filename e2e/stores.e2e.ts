@@ -92,7 +92,7 @@ test('results come page by page, a failed page with the next scroll, and filters
   await expect(page.getByRole('button', { name: 'Frischetheken 2 gewählt' })).toBeVisible();
   await footer.getByRole('button').click();
   await expectNoModal(page);
-  await expect(app.screen.getByText('2 Filter gewählt')).toBeVisible();
+  await expect(app.screen.getByText('2 Filter ausgewählt')).toBeVisible();
 
   const filtered = storeSearches(app).at(-1);
   await button(page, 'Filtern').click();

@@ -11,7 +11,7 @@ const INTRO = say(
   'Eine Frage, ein Lob oder etwas, das nicht gepasst hat?',
   'Une question, un compliment ou un souci ?',
   'Una domanda, un complimento o qualcosa che non va?',
-  'A question, a compliment or something that was not right?',
+  'A question, a compliment or something that wasn’t right?',
 );
 const SEND = say('Nachricht senden', 'Envoyer le message', 'Invia il messaggio', 'Send message');
 const THANKS = say(

@@ -24,7 +24,7 @@ const KNOWN_ADDRESS = say(
   'Mit dieser Adresse gibt es schon ein Konto.',
   'Un compte existe déjà pour cette adresse.',
   'Esiste già un account con questo indirizzo.',
-  'There is already an account with this address.',
+  'There’s already an account with this address.',
 );
 
 const CONSENT: Field = {

@@ -147,9 +147,9 @@ export const SAMPLES: Sample[] = [
     account: { userHasNotAcceptedMostRecentDSVError: true },
     trait: say(
       'Neue Datenschutzerklärung wartet',
-      'Nouvelle déclaration de confidentialité à accepter',
-      'Nuova informativa sulla privacy da accettare',
-      'New privacy statement waiting',
+      'Nouvelle déclaration de protection des données à accepter',
+      'Nuova informativa sulla protezione dei dati da accettare',
+      'New privacy policy waiting',
     ),
   },
   {

@@ -4,10 +4,10 @@ import type { Booking } from './cards.model';
 export const LABELS = {
   purchase: say('Einkauf', 'Achat', 'Acquisto', 'Purchase'),
   bonus: say(
-    '20-fach Punkte Schokolade',
+    '20-fache Punkte auf Schokolade',
     'Points x20 sur le chocolat',
     'Punti x20 sul cioccolato',
-    '20x points on chocolate',
+    '20× points on chocolate',
   ),
   carriedOver: say('Übertrag', 'Report', 'Riporto', 'Carried over'),
   welcome: say('Willkommensbonus', 'Bonus de bienvenue', 'Bonus di benvenuto', 'Welcome bonus'),

@@ -44,8 +44,8 @@ const PROOF: Field = {
 // prettier-ignore
 const OUTCOMES = {
   [AgeVerification.NotValidated]: say('Nötig, um Spirituosen zu kaufen.', 'Nécessaire pour acheter des spiritueux.', 'Necessaria per acquistare superalcolici.', 'Needed to buy spirits.'),
-  [AgeVerification.InProgress]: say('Wir prüfen deinen Ausweis.', 'Nous vérifions votre pièce d’identité.', 'Stiamo verificando il tuo documento.', 'We are checking your passport.'),
-  [AgeVerification.Failed]: say('Wir konnten dein Alter nicht bestätigen.', 'Nous n’avons pas pu confirmer votre âge.', 'Non abbiamo potuto confermare la tua età.', 'We could not confirm your age.'),
+  [AgeVerification.InProgress]: say('Wir prüfen deinen Ausweis.', 'Nous vérifions votre pièce d’identité.', 'Stiamo verificando il tuo documento.', 'We’re checking your passport.'),
+  [AgeVerification.Failed]: say('Wir konnten dein Alter nicht bestätigen.', 'Nous n’avons pas pu confirmer votre âge.', 'Non abbiamo potuto confermare la tua età.', 'We couldn’t confirm your age.'),
   [AgeVerification.Successful]: say('Dein Alter ist bestätigt.', 'Votre âge est confirmé.', 'La tua età è confermata.', 'Your age is confirmed.'),
 };
 

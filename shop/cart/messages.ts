@@ -17,14 +17,14 @@ export const MESSAGES = {
   notForPickup: say('Tiefgekühltes liefern wir nur nach Hause.', 'Les surgelés sont uniquement livrés à domicile.', 'I surgelati vengono consegnati solo a domicilio.', 'Frozen food is only delivered to your home.'),
   deleteUnavailable: say('Nicht verfügbare Produkte löschen', 'Supprimer les produits non disponibles', 'Elimina i prodotti non disponibili', 'Delete unavailable products'),
   changeAddress: say('Lieferadresse ändern', 'Changer d’adresse de livraison', 'Cambia l’indirizzo di consegna', 'Change delivery address'),
-  noAddress: say('Sag uns noch, wohin dein Einkauf soll.', 'Dites-nous encore où doivent aller vos achats.', 'Dicci ancora dove deve arrivare la tua spesa.', 'Tell us where your shopping should go.'),
+  noAddress: say('Sag uns noch, wohin dein Einkauf soll.', 'Dites-nous aussi où livrer vos achats.', 'Dicci anche dove consegnare la spesa.', 'Tell us where your shopping should go.'),
   chooseAddress: say('Lieferung oder Abholung wählen', 'Choisir la livraison ou le retrait', 'Scegli consegna o ritiro', 'Choose delivery or pick-up'),
-  noSlot: say('Sag uns noch, wann es dir passt.', 'Dites-nous encore quand cela vous convient.', 'Dicci ancora quando ti fa comodo.', 'Tell us when it suits you.'),
+  noSlot: say('Sag uns noch, wann es dir passt.', 'Dites-nous aussi quand cela vous convient.', 'Dicci anche quando ti fa comodo.', 'Tell us when it suits you.'),
   chooseSlot: say('Liefertermin wählen', 'Choisir un créneau de livraison', 'Scegli la fascia di consegna', 'Choose a delivery slot'),
   adultsOnly: say('Spirituosen verkaufen wir nur an Personen ab 18 Jahren.', 'Nous ne vendons de spiritueux qu’aux personnes de 18 ans et plus.', 'Vendiamo superalcolici solo a chi ha compiuto 18 anni.', 'We only sell spirits to people aged 18 or over.'),
 
   slotFull: say('Dieser Termin ist inzwischen ausgebucht. Bitte wähle einen anderen.', 'Ce créneau est désormais complet. Veuillez en choisir un autre.', 'Questa fascia è ormai al completo. Scegline un’altra.', 'This slot is now fully booked. Please choose another.'),
-  paymentFailed: say('Die Zahlung hat nicht geklappt. Es wurde nichts belastet.', 'Le paiement n’a pas abouti. Rien n’a été débité.', 'Il pagamento non è riuscito. Non è stato addebitato nulla.', 'The payment did not go through. Nothing has been charged.'),
+  paymentFailed: say('Die Zahlung hat nicht geklappt. Es wurde nichts belastet.', 'Le paiement n’a pas abouti. Rien n’a été débité.', 'Il pagamento non è riuscito. Non è stato addebitato nulla.', 'The payment didn’t go through. Nothing has been charged.'),
   cartChanged: say('Dein Warenkorb hat sich geändert. Bitte prüfe ihn noch einmal.', 'Votre panier a changé. Veuillez le vérifier à nouveau.', 'Il tuo carrello è cambiato. Controllalo di nuovo.', 'Your basket has changed. Please check it again.'),
   membersOnly: say('Diesen Wein gibt es nur für Mitglieder von Uvalia.', 'Ce vin est réservé aux membres d’Uvalia.', 'Questo vino è riservato ai membri di Uvalia.', 'This wine is for Uvalia members only.'),
   winefairAtHome: say('Weine der Weinmesse liefern wir nur nach Hause.', 'Les vins de la foire aux vins sont uniquement livrés à domicile.', 'I vini della fiera del vino vengono consegnati solo a domicilio.', 'Wine fair wines are only delivered to your home.'),
@@ -32,7 +32,7 @@ export const MESSAGES = {
   winefairApart: say('Weine der Weinmesse liefern wir getrennt von allem anderen.', 'Les vins de la foire aux vins sont livrés séparément du reste.', 'I vini della fiera del vino vengono consegnati separatamente dal resto.', 'Wine fair wines are delivered separately from everything else.'),
   whatOfTheCart: say('Was soll mit deinem bisherigen Warenkorb geschehen?', 'Que faire de votre panier actuel\u00a0?', 'Che cosa facciamo del tuo carrello attuale?', 'What shall we do with your current basket?'),
   productsRemoved: say('Produkte entfernt', 'Produits retirés', 'Prodotti rimossi', 'Products removed'),
-  notInApp: say('Diese Produkte lassen sich in der App nicht bestellen:', 'Ces produits ne peuvent pas être commandés dans l’app\u00a0:', 'Questi prodotti non si possono ordinare nell’app:', 'These products cannot be ordered in the app:'),
+  notInApp: say('Diese Produkte lassen sich in der App nicht bestellen:', 'Ces produits ne peuvent pas être commandés dans l’app\u00a0:', 'Questi prodotti non si possono ordinare nell’app:', 'These products can’t be ordered in the app:'),
 };
 
 export const belowLeastOrder = (least: Rappen) =>

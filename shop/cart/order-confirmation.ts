@@ -25,7 +25,7 @@ const pointsText = (points: number) =>
     `Nach der Lieferung schreiben wir dir ${points} Zelvo-Punkte gut.`,
     `Après la livraison, nous vous créditerons ${points} points Zelvo.`,
     `Dopo la consegna ti accrediteremo ${points} punti Zelvo.`,
-    `After the delivery we will credit you with ${points} Zelvo points.`,
+    `After the delivery we’ll credit you with ${points} Zelvo points.`,
   );
 
 export function toOrderConfirmation(order: StoredOrder, account: Account, request: FastifyRequest): OrderConfirmation {

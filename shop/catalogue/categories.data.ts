@@ -17,9 +17,9 @@ const TREE: Row[] = [
     ['m_0100', '🍎', 'Früchte & Gemüse | Fruits et légumes | Frutta e verdura | Fruit & vegetables', [
       ['m_0101', '🍓', 'Früchte | Fruits | Frutta | Fruit', [
         ['m_0103', '🍏', 'Äpfel & Birnen | Pommes et poires | Mele e pere | Apples & pears'],
-        ['m_0104', '🫐', 'Beeren & Trauben | Baies et raisins | Bacche e uva | Berries & grapes'],
+        ['m_0104', '🫐', 'Beeren & Trauben | Baies et raisins | Frutti di bosco e uva | Berries & grapes'],
         ['m_0105', '🍊', 'Zitrusfrüchte | Agrumes | Agrumi | Citrus fruit'],
-        ['m_0106', '🍑', 'Steinobst & Melonen | Fruits à noyau et melons | Drupacee e meloni | Stone fruit & melons'],
+        ['m_0106', '🍑', 'Steinobst & Melonen | Fruits à noyau et melons | Frutta a nocciolo e meloni | Stone fruit & melons'],
         ['m_0107', '🍍', 'Exotische Früchte | Fruits exotiques | Frutta esotica | Exotic fruit'],
       ]],
       ['m_0102', '🥕', 'Gemüse | Légumes | Verdura | Vegetables'],
@@ -123,7 +123,7 @@ const TREE: Row[] = [
     ['m_0930', '🧑‍🌾', 'Direkt vom Hof | Directement de la ferme | Direttamente dalla fattoria | Straight from the farm'],
     ['m_0931', '🍱', 'Partyplatten | Plateaux traiteur | Vassoi per feste | Party platters'],
     ['m_0932', '🎈', 'Feste feiern | Faire la fête | Per le feste | Party supplies'],
-    ['m_0933', '🏆', 'Sammelprämien | Primes à collectionner | Premi da collezione | Collector’s rewards'],
+    ['m_0933', '🏆', 'Sammelprämien | Primes de collecte | Premi della raccolta | Collector’s rewards'],
   ]],
 ];
 

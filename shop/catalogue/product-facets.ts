@@ -25,7 +25,7 @@ const FACET_NAMES = {
   diet: say('Ernährung', 'Alimentation', 'Alimentazione', 'Diet'),
   rating: say('Bewertung', 'Évaluation', 'Valutazione', 'Rating'),
   price: say('Preis', 'Prix', 'Prezzo', 'Price'),
-  dummyProduct: say('Art des Angebots', 'Type d’offre', 'Tipo di offerta', 'Kind of offer'),
+  dummyProduct: say('Art des Angebots', 'Type d’offre', 'Tipo di offerta', 'Type of offer'),
 };
 
 const TRAIT_NAMES = {

@@ -35,7 +35,7 @@ export const BANNERS: Banner[] = [
   },
   {
     id: 'welcome',
-    kicker: say('Neu bei Vemo?', 'Première visite ?', 'Prima volta da Vemo?', 'New to Vemo?'),
+    kicker: say('Neu bei Vemo?', 'Première visite\u00a0?', 'Prima volta da Vemo?', 'New to Vemo?'),
     headline: say(
       'Wir bringen dir\nden Markt heim',
       'Le marché vient\nchez vous',

@@ -22,7 +22,7 @@ export const recalls = (language: Language, origin: string): ProductRecall[] => 
   {
     title: say(
       'Rückruf: geröstete Erdnüsse',
-      'Rappel : cacahuètes grillées',
+      'Rappel\u00a0: cacahuètes grillées',
       'Richiamo: arachidi tostate',
       'Recall: roasted peanuts',
     )[language],
@@ -35,7 +35,7 @@ export const recalls = (language: Language, origin: string): ProductRecall[] => 
     text: say(
       '<p>Packungen mit der Losnummer <b>L-2407</b> können nicht deklarierten Sesam enthalten.</p><p>Iss sie bei einer Sesamallergie nicht. Du erhältst den Kaufpreis in jeder Filiale zurück.</p>',
       '<p>Les emballages du lot <b>L-2407</b> peuvent contenir du sésame non déclaré.</p><p>Ne les consommez pas en cas d’allergie au sésame. Tous nos magasins vous les remboursent.</p>',
-      '<p>Le confezioni del lotto <b>L-2407</b> possono contenere sesamo non dichiarato.</p><p>Non consumarle in caso di allergia al sesamo. Ti rimborsiamo in ogni punto vendita.</p>',
+      '<p>Le confezioni del lotto <b>L-2407</b> possono contenere sesamo non dichiarato.</p><p>Non consumarle in caso di allergia al sesamo. Ti rimborsiamo in tutti i nostri negozi.</p>',
       '<p>Packs from batch <b>L-2407</b> may contain undeclared sesame.</p><p>Do not eat them if you are allergic to sesame. Any of our stores will give you a refund.</p>',
     )[language],
     linkText: say('Fragen und Antworten', 'Questions et réponses', 'Domande e risposte', 'Questions and answers')[
@@ -72,7 +72,7 @@ export const alertModals = (language: Language, origin: string): AlertModal[] =>
       'Con la nuova versione fai la spesa ancora più in fretta.',
       'The new version makes shopping even quicker.',
     )[language],
-    linkText: say('Mehr erfahren', 'En savoir plus', 'Scopri di più', 'Learn more')[language],
+    linkText: say('Mehr erfahren', 'En savoir plus', 'Scopri di più', 'Find out more')[language],
     url: origin + pathsOf(QUESTIONS)[language],
     blockApp: false,
     versionFrom: '1.5.0',

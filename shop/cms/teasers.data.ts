@@ -16,7 +16,7 @@ export const TEASERS: Record<string, Teaser[]> = {
     {
       id: 'novelties',
       title: say('Neu im Regal', 'Nouveau en rayon', 'Novità sugli scaffali', 'New on the shelf'),
-      text: say('Schon probiert?', 'Déjà goûté ?', 'Già assaggiato?', 'Tried it yet?'),
+      text: say('Schon probiert?', 'Déjà goûté\u00a0?', 'Già assaggiato?', 'Tried it yet?'),
       art: { ground: '#8fc3dc', emojis: ['🥭', '🍵', '🍿'] },
       link: '/tabs/products/category/m_1061',
     },
@@ -33,7 +33,7 @@ export const TEASERS: Record<string, Teaser[]> = {
   'content-teasers-aktionen': [
     {
       id: 'weekly-offers',
-      title: say('Aktionen der Woche', 'Actions de la semaine', 'Azioni della settimana', 'Offers of the week'),
+      title: say('Aktionen der Woche', 'Actions de la semaine', 'Promozioni della settimana', 'Offers of the week'),
       text: say('Bis zu 33% sparen', 'Jusqu’à 33% de rabais', 'Risparmia fino al 33%', 'Save up to 33%'),
       art: { ground: '#ffa63d', emojis: ['🛍️', '🍓', '🍫'] },
       link: '/tabs/offers/category/m_1011',

@@ -22,17 +22,17 @@ const ONE_EACH = say('Ein Bon pro Einkauf', 'Un bon par achat', 'Un buono per ac
 const ONCE = say('Einmal einlösbar', 'Utilisable une fois', 'Utilizzabile una volta', 'Can be used once');
 
 const HOW_TO_REDEEM = say(
-  'Aktiviere den Bon und zeige an der Kasse deine Zelvo-Karte. Wo er auch online gilt, wird er im Warenkorb automatisch angerechnet.',
+  'Aktiviere den Bon und zeig an der Kasse deine Zelvo-Karte. Wo er auch online gilt, wird er im Warenkorb automatisch angerechnet.',
   'Activez le bon et présentez votre carte Zelvo à la caisse. S’il est aussi valable en ligne, il est pris en compte automatiquement dans le panier.',
   'Attiva il buono e mostra la tua carta Zelvo alla cassa. Se vale anche online, viene applicato automaticamente nel carrello.',
-  'Activate the coupon and show your Zelvo card at the till. If it is valid online too, it is applied to your basket automatically.',
+  'Activate the coupon and show your Zelvo card at the till. If it’s valid online too, it’s applied to your basket automatically.',
 );
 const SMALL_PRINT = [
   say(
-    'Ausgenommen sind Spirituosen und Liefergebühren.',
+    'Ausgenommen sind Spirituosen und Lieferkosten.',
     'Hors spiritueux et frais de livraison.',
     'Sono esclusi i superalcolici e le spese di consegna.',
-    'Excludes spirits and delivery charges.',
+    'Excludes spirits and delivery costs.',
   ),
   say(
     'Nicht übertragbar, keine Barauszahlung.',

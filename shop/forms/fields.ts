@@ -41,7 +41,7 @@ export const EMAIL: Field = {
       'Das ist keine gültige E-Mail-Adresse.',
       'Cette adresse e-mail n’est pas valable.',
       'Questo indirizzo e-mail non è valido.',
-      'This is not a valid email address.',
+      'This isn’t a valid email address.',
     ),
   },
 };
@@ -88,5 +88,5 @@ export const WRONG_PASSWORD = say(
   'Dieses Passwort stimmt nicht.',
   'Ce mot de passe est incorrect.',
   'Questa password non è corretta.',
-  'This password is not correct.',
+  'This password isn’t right.',
 );

@@ -36,7 +36,7 @@ const TICKET = say(
   'Du hast ein Los gefunden. Schau nach, was darin steckt.',
   'Vous avez trouvé un billet. Découvrez ce qu’il contient.',
   'Hai trovato un biglietto. Scopri cosa contiene.',
-  'You have found a ticket. See what it holds.',
+  'You’ve found a ticket. See what it holds.',
 );
 const NO_TICKET = say(
   'Hier steckt leider kein Los. Komm bald wieder!',

@@ -9,7 +9,7 @@ const EMPTY = say('Diese Liste ist leer.', 'Cette liste est vide.', 'Questa list
 
 const TO_MY_LISTS = {
   path: '/lists/my-lists',
-  label: say('Zu meinen Listen', 'Voir mes listes', 'Vai alle mie liste', 'To my lists'),
+  label: say('Zu meinen Listen', 'Voir mes listes', 'Vai alle mie liste', 'Go to my lists'),
 };
 
 /** For whoever has the link. Only named lists can be shared. */

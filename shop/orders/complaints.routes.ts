@@ -16,7 +16,7 @@ const ALREADY_FILED = say(
   'Zu diesem Einkauf gibt es schon eine Reklamation.',
   'Une réclamation existe déjà pour cet achat.',
   'Per questo acquisto esiste già un reclamo.',
-  'There is already a complaint about this purchase.',
+  'There’s already a complaint about this purchase.',
 );
 const OUT_OF_TIME = say(
   'Reklamieren kannst du während 30 Tagen, nachdem du den Einkauf erhalten hast.',

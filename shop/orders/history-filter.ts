@@ -9,7 +9,7 @@ import type { Purchase } from './orders.model';
 import { progressOf } from './progress';
 import { CANCELED, wayOf } from './wording';
 
-const WAY = say('Art des Einkaufs', 'Type d’achat', 'Tipo di acquisto', 'Kind of purchase');
+const WAY = say('Art des Einkaufs', 'Type d’achat', 'Tipo di acquisto', 'Type of purchase');
 const WAYS = {
   home: say('Hauslieferung', 'Livraison à domicile', 'Consegna a domicilio', 'Home delivery'),
   pickup: say('Abholung', 'Retrait', 'Ritiro', 'Pick-up'),

@@ -12,7 +12,7 @@ const FIRST_NUMBER = 70_000_001;
 
 export const PAYMENT_TEXTS: Record<string, Localized> = {
   [PaymentType.CreditCard]: say('Kreditkarte', 'Carte de crédit', 'Carta di credito', 'Credit card'),
-  [PaymentType.MobilePayment]: say('Mit dem Handy', 'Par téléphone', 'Con lo smartphone', 'By phone'),
+  [PaymentType.MobilePayment]: say('Mit dem Handy', 'Avec le téléphone', 'Con il telefono', 'Mobile payment'),
   [PaymentType.PayTheDriver]: say('Bei der Übergabe', 'À la réception', 'Alla consegna', 'On delivery'),
 };
 

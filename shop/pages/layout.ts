@@ -35,7 +35,7 @@ export interface Page {
 
 export const TO_OFFERS: AppLink = {
   path: '/promotions/offers',
-  label: say('Zu den Aktionen', 'Voir les actions', 'Vai alle azioni', 'To the offers'),
+  label: say('Zu den Aktionen', 'Voir les actions', 'Vai alle promozioni', 'Go to the offers'),
 };
 
 export const BACK_TO_APP: Link = {

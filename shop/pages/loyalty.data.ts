@@ -6,7 +6,7 @@ export const LOYALTY_TERMS: Information = {
   brand: 'zelvo',
   de: {
     path: '/de/ueber-zelvo/agb.mobile.html',
-    title: 'Zelvo Teilnahmebedingungen',
+    title: 'AGB der Zelvo-Karte',
     sections: {
       'Punkte sammeln': 'Für jeden Franken deines Einkaufs erhältst du einen Zelvo-Punkt.',
       Austritt: 'Die Teilnahme ist kostenlos. Du kannst sie jederzeit beenden.',
@@ -19,7 +19,7 @@ export const STAMP_PASSES: Information = {
   brand: 'zelvo',
   action: {
     path: '/dsp',
-    label: say('Zu den Sammelpässen', 'Voir les cartes de collecte', 'Vai alle tessere bollini', 'To the stamp passes'),
+    label: say('Zu den Sammelpässen', 'Voir les cartes de collecte', 'Vai alle tessere bollini', 'Go to stamp passes'),
   },
   de: {
     path: '/de/app-digitale-services/digitale-sammelpaesse.html',
@@ -69,9 +69,9 @@ export const STAMP_PASS_HELP: Information = {
     path: '/fr/aide/cartes-de-collecte.html',
     title: 'Comment fonctionnent les cartes de collecte',
     sections: {
-      Participer: 'Touchez «Participer» sur une carte de collecte. Vos achats comptent dès cet instant.',
+      Participer: 'Touchez «\u00a0Participer\u00a0» sur une carte de collecte. Vos achats comptent dès cet instant.',
       Collecter: 'En ligne, la collecte est automatique. En magasin, présentez votre carte Zelvo à la caisse.',
-      Primes: 'Quand vous atteignez un objectif, votre prime vous attend dans l’app sous «Primes».',
+      Primes: 'Quand vous atteignez un objectif, votre prime vous attend dans l’app sous «\u00a0Primes\u00a0».',
     },
   },
   it: {

@@ -55,7 +55,7 @@ export const DELIVERY: Information = {
     path: '/fr/conditions-livraison.html',
     title: 'Nos livraisons',
     sections: {
-      Horaires: 'Nous livrons du lundi au samedi, de 8 h à 21 h. Pour le samedi, pensez à commander tôt.',
+      Horaires: 'Nous livrons du lundi au samedi, de 8\u00a0h à 21\u00a0h. Pour le samedi, pensez à commander tôt.',
       Frais: 'La livraison coûte CHF\u00a07.90, CHF\u00a03.90 dès CHF\u00a0100.–. Elle est offerte dès CHF\u00a0150.–.',
     },
   },
@@ -72,8 +72,8 @@ export const DELIVERY: Information = {
     title: 'How we deliver',
     sections: {
       'Delivery times':
-        'We come from Monday to Saturday between 8 am and 9 pm. For Saturday it is best to order early.',
-      Charges: 'Delivery costs CHF\u00a07.90, CHF\u00a03.90 from CHF\u00a0100.–, and is free from CHF\u00a0150.–.',
+        'We come from Monday to Saturday between 8\u00a0am and 9\u00a0pm. For Saturday it’s best to order early.',
+      Costs: 'Delivery costs CHF\u00a07.90, CHF\u00a03.90 from CHF\u00a0100.–, and is free from CHF\u00a0150.–.',
     },
   },
 };
@@ -92,8 +92,8 @@ export const STORES: Information = {
     path: '/content/unternehmen/fr/entreprise/adresses-et-horaires.html',
     title: 'Adresses et horaires',
     sections: {
-      Supermarchés: 'Du lundi au vendredi de 8 h à 20 h, le samedi de 8 h à 18 h.',
-      'Dans les gares': 'Tous les jours de 6 h à 22 h, jours fériés compris.',
+      Supermarchés: 'Du lundi au vendredi de 8\u00a0h à 20\u00a0h, le samedi de 8\u00a0h à 18\u00a0h.',
+      'Dans les gares': 'Tous les jours de 6\u00a0h à 22\u00a0h, jours fériés compris.',
     },
   },
   it: {
@@ -119,12 +119,12 @@ export const MAGAZINE: Information = {
     path: '/fr/actions/magazine-de-campagne.html',
     title: 'Magazine des actions',
     sections: {
-      'Cette semaine': 'Fraises, croissants et café : jusqu’à 33% de rabais sur votre petit-déjeuner.',
+      'Cette semaine': 'Fraises, croissants et café\u00a0: jusqu’à 33% de rabais sur votre petit-déjeuner.',
     },
   },
   it: {
     path: '/it/azioni/rivista-della-campagna.html',
-    title: 'Rivista delle azioni',
+    title: 'Rivista delle promozioni',
     sections: {
       'Questa settimana': 'Fragole, cornetti e caffè: fino al 33% di sconto sulla tua colazione.',
     },

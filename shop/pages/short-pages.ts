@@ -11,7 +11,7 @@ export const sharedRecipePage = (id: string, language: Language): Page => ({
       'Öffne das Rezept in der App und leg die Zutaten gleich in den Warenkorb.',
       'Ouvrez la recette dans l’app et ajoutez les ingrédients à votre panier.',
       'Apri la ricetta nell’app e metti subito gli ingredienti nel carrello.',
-      'Open the recipe in the app and put the ingredients straight into your cart.',
+      'Open the recipe in the app and put the ingredients straight into your basket.',
     )[language],
   ),
   action: {
@@ -38,7 +38,7 @@ export const signedOutPage = (language: Language): Page => ({
 export const emptyCartPage = (language: Language): Page => ({
   language,
   emoji: '🛒',
-  title: say('Dein Warenkorb ist leer', 'Votre panier est vide', 'Il tuo carrello è vuoto', 'Your cart is empty')[
+  title: say('Dein Warenkorb ist leer', 'Votre panier est vide', 'Il tuo carrello è vuoto', 'Your basket is empty')[
     language
   ],
   content: note(
@@ -49,7 +49,7 @@ export const emptyCartPage = (language: Language): Page => ({
       'Put something good in it first, then check out here.',
     )[language],
   ),
-  action: { path: '/cart', label: say('Zum Warenkorb', 'Voir le panier', 'Vai al carrello', 'To the cart') },
+  action: { path: '/cart', label: say('Zum Warenkorb', 'Voir le panier', 'Vai al carrello', 'Go to the basket') },
 });
 
 export const missingPage = (language: Language): Page => ({
@@ -61,7 +61,7 @@ export const missingPage = (language: Language): Page => ({
       'Was du suchst, ist nicht oder nicht mehr in unserem Sortiment.',
       'Ce que vous cherchez ne fait pas ou plus partie de notre assortiment.',
       'Ciò che cerchi non è, o non è più, nel nostro assortimento.',
-      'What you are looking for is not, or no longer, in our range.',
+      'What you’re looking for isn’t, or is no longer, in our range.',
     )[language],
   ),
   action: TO_OFFERS,

@@ -4,7 +4,7 @@ import type { AppLink } from './layout';
 
 const TO_WINE: AppLink = {
   path: '/c/m_2508',
-  label: say('Zum Weinshop', 'Voir les vins', 'Vai all’enoteca', 'To the wine shop'),
+  label: say('Zum Weinshop', 'Voir les vins', 'Vai all’enoteca', 'Go to the wine shop'),
 };
 
 export const WINE_CLUB: Information = {
@@ -31,7 +31,7 @@ export const WINE_CLUB: Information = {
     path: '/it/vini/vantaggi-uvalia.html',
     title: 'I tuoi vantaggi Uvalia',
     sections: {
-      'Prezzi del club': 'Ogni mese i soci trovano una selezione di vini a prezzo ridotto.',
+      'Prezzi del club': 'Ogni mese i membri trovano una selezione di vini a prezzo ridotto.',
       'In anteprima': 'Scopri rarità e degustazioni prima di tutti.',
     },
   },
@@ -59,7 +59,7 @@ export const WINE_EVENTS: Information = {
   },
   fr: {
     path: '/fr/vins/manifestations.html',
-    title: 'Manifestations',
+    title: 'Événements',
     sections: {
       'Dégustation du soir': 'Chaque premier jeudi du mois, nous ouvrons six bouteilles à Lausanne.',
       'Foire aux vins': 'En automne, rencontrez nos vigneronnes et vignerons à Berne.',

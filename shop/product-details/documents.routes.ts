@@ -21,13 +21,13 @@ const NO = say('Nein', 'Non', 'No', 'No');
 const ORIGIN = say('Herkunft', 'Origine', 'Origine', 'Origin');
 
 const ECO = {
-  title: say('Umweltnote', 'Note environnementale', 'Voto ambientale', 'Eco score'),
+  title: say('Umweltnote', 'Note environnementale', 'Punteggio ambientale', 'Eco score'),
   shortWays: say('Kurze Transportwege', 'Transports courts', 'Trasporti brevi', 'Short transport'),
   organic: say('Biologische Landwirtschaft', 'Agriculture biologique', 'Agricoltura biologica', 'Organic farming'),
   note: say(
     'Die Note reicht von A+ bis E−. Sie geht von der Art des Lebensmittels aus; kurze Wege und biologische Landwirtschaft verbessern sie um je zwei Stufen.',
-    'La note va de A+ à E−. Elle part du type d’aliment; des transports courts et l’agriculture biologique l’améliorent chacun de deux crans.',
-    'Il voto va da A+ a E−. Parte dal tipo di alimento; trasporti brevi e agricoltura biologica lo migliorano di due livelli ciascuno.',
+    'La note va de A+ à E−. Elle part du type d’aliment\u00a0; des transports courts et l’agriculture biologique l’améliorent chacun de deux crans.',
+    'Il punteggio va da A+ a E−. Parte dal tipo di alimento; trasporti brevi e agricoltura biologica lo migliorano di due livelli ciascuno.',
     'Grades run from A+ to E−. They start from the kind of food; short transport and organic farming each add two steps.',
   ),
 };

@@ -19,10 +19,10 @@ export const COMMENTS: Record<number, string[]> = {
     'Kommt bei uns jede Woche in den Warenkorb. | Dans notre panier chaque semaine. | Finisce nel nostro carrello ogni settimana. | Goes into our basket every week.',
     'Genau wie beschrieben und sorgfältig verpackt. | Conforme à la description et emballé avec soin. | Proprio come descritto e imballato con cura. | Just as described, and carefully packed.',
     'Ich habe einiges ausprobiert und bleibe jetzt dabei. | J’ai essayé pas mal de choses, et je m’arrête là. | Ho provato un po’ di tutto e ora mi fermo qui. | I have tried quite a few and am sticking with this one.',
-    'Top Qualität, gerne wieder! | Excellente qualité, j’en reprendrai! | Qualità ottima, lo ricomprerò! | Top quality, will buy again!',
+    'Top Qualität, gerne wieder! | Excellente qualité, j’en reprendrai\u00a0! | Qualità ottima, lo ricomprerò! | Top quality, will buy again!',
     'Eine Nachbarin hat es mir empfohlen, und sie hatte recht. | Une voisine me l’a conseillé, et elle avait raison. | Me l’ha consigliato una vicina, e aveva ragione. | A neighbour recommended it, and she was right.',
     'Für diesen Preis kaum zu schlagen. | Difficile de faire mieux à ce prix. | A questo prezzo è difficile fare di meglio. | Hard to beat at this price.',
-    'Bitte nie aus dem Sortiment nehmen. | Ne le retirez jamais de l’assortiment! | Per favore non toglietelo mai dall’assortimento. | Please never stop selling this.',
+    'Bitte nie aus dem Sortiment nehmen. | Ne le retirez jamais de l’assortiment\u00a0! | Per favore non toglietelo mai dall’assortimento. | Please never stop selling this.',
   ],
   4: [
     'Sehr gut. Etwas weniger Verpackung wäre schön. | Très bien. Un peu moins d’emballage serait bienvenu. | Molto bene. Un po’ meno imballaggio non guasterebbe. | Very good. A little less packaging would be nice.',
@@ -38,4 +38,4 @@ export const COMMENTS: Record<number, string[]> = {
 };
 
 export const APOLOGY =
-  'Das tut uns leid. Reklamiere den Artikel bitte in der App unter <b>Bestellungen</b>, dann schreiben wir dir den Betrag gut und geben deine Rückmeldung weiter. | Nous en sommes désolés. Faites une réclamation dans l’app, sous <b>Commandes</b>: nous vous créditerons le montant et transmettrons votre remarque. | Ci dispiace. Invia un reclamo nell’app alla voce <b>Ordini</b>: ti accrediteremo l’importo e inoltreremo la tua segnalazione. | We are sorry. Please make a complaint in the app under <b>Orders</b>, and we will credit the amount and pass your feedback on.';
+  'Das tut uns leid. Reklamiere den Artikel bitte in der App unter <b>Bestellungen</b>, dann schreiben wir dir den Betrag gut und geben deine Rückmeldung weiter. | Nous en sommes désolés. Faites une réclamation dans l’app, sous <b>Achats</b>\u00a0: nous vous créditerons le montant et transmettrons votre remarque. | Ci dispiace. Invia un reclamo nell’app alla voce <b>Acquisti</b>: ti accrediteremo l’importo e inoltreremo la tua segnalazione. | We are sorry. Please make a complaint in the app under <b>Orders</b>, and we will credit the amount and pass your feedback on.';

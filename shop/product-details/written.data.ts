@@ -28,7 +28,7 @@ function cookingTable(heads: string, ...rows: [string, string][]): string {
 // prettier-ignore
 export const WRITTEN: Partial<Record<string, Partial<Product>>> = {
   123: {
-    description: 'Unsere Erdbeeren wachsen im Thurgau auf Stroh und werden frühmorgens gepflückt, solange sie noch kühl sind. Weil der Weg kurz ist, dürfen sie an der Pflanze <b>ganz ausreifen</b>. Das riecht man schon beim Öffnen der Schale. Die Saison dauert von Mitte Mai bis in den August; die Sorte wechselt dabei alle paar Wochen, und mit ihr der Geschmack. | Nos fraises poussent sur la paille en Thurgovie et sont cueillies à l’aube, encore fraîches. Le trajet étant court, elles peuvent <b>mûrir pleinement</b> sur le plant. Cela se sent dès l’ouverture de la barquette. La saison va de la mi-mai au mois d’août; la variété change toutes les quelques semaines, et le goût avec elle. | Le nostre fragole crescono sulla paglia in Turgovia e si raccolgono all’alba, quando sono ancora fresche. Il tragitto è breve, così possono <b>maturare del tutto</b> sulla pianta. Si sente già aprendo la vaschetta. La stagione va da metà maggio ad agosto; la varietà cambia ogni poche settimane, e con lei il sapore. | Our strawberries grow on straw in Thurgau and are picked at dawn, while still cool. With such a short journey ahead, they can <b>ripen fully</b> on the plant. You can smell it as you open the punnet. The season runs from mid-May into August; the variety changes every few weeks, and the flavour with it.',
+    description: 'Unsere Erdbeeren wachsen im Thurgau auf Stroh und werden frühmorgens gepflückt, solange sie noch kühl sind. Weil der Weg kurz ist, dürfen sie an der Pflanze <b>ganz ausreifen</b>. Das riecht man schon beim Öffnen der Schale. Die Saison dauert von Mitte Mai bis in den August; die Sorte wechselt dabei alle paar Wochen, und mit ihr der Geschmack. | Nos fraises poussent sur la paille en Thurgovie et sont cueillies à l’aube, encore fraîches. Le trajet étant court, elles peuvent <b>mûrir pleinement</b> sur le plant. Cela se sent dès l’ouverture de la barquette. La saison va de la mi-mai au mois d’août\u00a0; la variété change toutes les deux ou trois semaines, et le goût avec elle. | Le nostre fragole crescono sulla paglia in Turgovia e si raccolgono all’alba, quando sono ancora fresche. Il tragitto è breve, così possono <b>maturare del tutto</b> sulla pianta. Si sente già aprendo la vaschetta. La stagione va da metà maggio ad agosto; la varietà cambia ogni due o tre settimane, e con lei il sapore. | Our strawberries grow on straw in Thurgau and are picked at dawn, while still cool. With such a short journey ahead, they can <b>ripen fully</b> on the plant. You can smell it as you open the punnet. The season runs from mid-May into August; the variety changes every few weeks, and the flavour with it.',
     packaging: 'TRAY',
     guaranteedFresh: 2,
     supplier: supplier('Beerenhof Lindenacker, 8580 Amriswil', '+41 71 555 01 23'),
@@ -41,7 +41,7 @@ export const WRITTEN: Partial<Record<string, Partial<Product>>> = {
   1006: { description: undefined },
   1011: {
     description: undefined,
-    regulatedProductName: 'Vollmilch, pasteurisiert, 3.5 % Fett | Lait entier pasteurisé, 3.5 % de matière grasse | Latte intero pastorizzato, 3.5 % di grassi | Pasteurised whole milk, 3.5% fat',
+    regulatedProductName: 'Vollmilch, pasteurisiert, 3.5% Fett | Lait entier pasteurisé, 3.5 % de matière grasse | Latte intero pastorizzato, 3.5 % di grassi | Pasteurised whole milk, 3.5% fat',
     packaging: 'BOTTLE',
     storageInformation: 'Gekühlt lagern und nach dem Öffnen innert drei Tagen trinken. | À garder au frais et à boire dans les trois jours après ouverture. | Tenere in frigorifero e bere entro tre giorni dall’apertura. | Keep refrigerated, and drink within three days of opening.',
   },
@@ -53,7 +53,7 @@ export const WRITTEN: Partial<Record<string, Partial<Product>>> = {
   },
   1018: {
     description: cookingTable(
-      'Drei Wochen gereift. Bratzeit pro Seite: | Rassis trois semaines. Cuisson par face: | Frollato tre settimane. Cottura per lato: | Aged for three weeks. Frying time per side:',
+      'Drei Wochen gereift. Bratzeit pro Seite: | Rassis trois semaines. Cuisson par face\u00a0: | Frollato tre settimane. Cottura per lato: | Aged for three weeks. Frying time per side:',
       ['Stark blutig | Bleu | Molto al sangue | Blue', '1 min'],
       ['Blutig | Saignant | Al sangue | Rare', '2 min'],
       ['Rosa | À point | Media | Medium', '3 min'],

@@ -27,7 +27,7 @@ export const RECIPES: Dish[] = [
       ['Flocken | Flocons | Fiocchi | Oats', [['120 g', '2135'], ['360 g', '1210'], ['1.5 dl', '1011'], [spoons(2), '2003']],
         'Die Flocken mit Joghurt, Milch und Honig verrühren und quellen lassen. | Mélanger les flocons, le yogourt, le lait et le miel, puis laisser gonfler. | Mescolare i fiocchi con yogurt, latte e miele e lasciar gonfiare. | Stir the oats with the yoghurt, milk and honey, and leave to soak.'],
       ['Früchte | Fruits | Frutta | Fruit', [['2', '1003'], ['2', '1004'], ['150 g', '123'], ['100 g', '1002'], [spoons(3), '2145']],
-        'Die Äpfel dazuraffeln, die Bananen in Scheiben daruntermischen. Mit Beeren und Nüssen bestreuen. | Y râper les pommes et ajouter les bananes en rondelles. Parsemer de baies et de noisettes. | Grattugiarvi le mele e unire le banane a rondelle. Cospargere di bacche e nocciole. | Grate in the apples and fold in the sliced bananas. Scatter with the berries and nuts.'],
+        'Die Äpfel dazuraffeln, die Bananen in Scheiben daruntermischen. Mit Beeren und Nüssen bestreuen. | Y râper les pommes et ajouter les bananes en rondelles. Parsemer de baies et de noisettes. | Grattugiarvi le mele e unire le banane a rondelle. Cospargere di frutti di bosco e nocciole. | Grate in the apples and fold in the sliced bananas. Scatter with the berries and nuts.'],
     ],
   },
   {
@@ -81,7 +81,7 @@ export const RECIPES: Dish[] = [
       ['Backen | Cuisson | Cottura | Frying', [['30 g', '1013']],
         'Kleine Teigportionen in wenig Butter auf jeder Seite 2 Minuten goldgelb backen. | Dorer de petites portions de pâte dans un peu de beurre, 2 minutes de chaque côté. | Dorare piccole porzioni di pastella in poco burro, 2 minuti per lato. | Fry small ladlefuls in a little butter for 2 minutes on each side, until golden.'],
       ['Anrichten | Dressage | Per servire | Serving', [['200 g', '123'], ['100 g', '1002'], [spoons(3), '2003']],
-        'Die Pancakes stapeln, die Beeren darauf verteilen und mit Honig beträufeln. | Empiler les pancakes, garnir de baies et arroser de miel. | Impilare i pancake, guarnire con le bacche e irrorare di miele. | Stack the pancakes, top with the berries and drizzle with honey.'],
+        'Die Pancakes stapeln, die Beeren darauf verteilen und mit Honig beträufeln. | Empiler les pancakes, garnir de baies et arroser de miel. | Impilare i pancake, guarnire con i frutti di bosco e irrorare di miele. | Stack the pancakes, top with the berries and drizzle with honey.'],
     ],
   },
   {

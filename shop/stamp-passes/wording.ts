@@ -5,14 +5,14 @@ import { money } from '../coupons/wording';
 import type { Goal, Pass } from './stamp-passes.model';
 
 export const CONDITIONS = say(
-  'Es zählen die Einkäufe ab deiner Teilnahme, online und mit der Zelvo-Karte in der Filiale.\nLiefergebühren zählen nicht. Prämien werden nicht bar ausbezahlt.',
+  'Es zählen die Einkäufe ab deiner Teilnahme, online und mit der Zelvo-Karte in der Filiale.\nLieferkosten zählen nicht. Prämien werden nicht bar ausbezahlt.',
   'Les achats comptent dès votre inscription, en ligne et en magasin avec la carte Zelvo.\nLes frais de livraison ne comptent pas. Les primes ne sont pas versées en espèces.',
   'Contano gli acquisti a partire dalla tua adesione, online e in negozio con la carta Zelvo.\nLe spese di consegna non contano. I premi non sono convertibili in contanti.',
-  'Purchases count from the moment you join, online and in store with your Zelvo card.\nDelivery charges do not count. There is no cash alternative to rewards.',
+  'Purchases count from the moment you join, online and in store with your Zelvo card.\nDelivery costs don’t count. There is no cash alternative to rewards.',
 );
 
 export const HOW_TO_COLLECT = say(
-  'Zeige diese Prämie mit deiner Zelvo-Karte am Kundendienst oder an der Kasse.',
+  'Zeig diese Prämie mit deiner Zelvo-Karte am Kundendienst oder an der Kasse.',
   'Présentez cette prime avec votre carte Zelvo au service clientèle ou à la caisse.',
   'Mostra questo premio con la tua carta Zelvo al servizio clienti o alla cassa.',
   'Show this reward with your Zelvo card at the service desk or at the till.',
@@ -27,9 +27,9 @@ export const HOW_TO_USE_THE_CODE = say(
 
 export const TO_THE_SHOP = say(
   'Zum Prämienshop',
-  'Vers la boutique des primes',
+  'Ouvrir la boutique des primes',
   'Vai al negozio dei premi',
-  'To the rewards shop',
+  'Go to the rewards shop',
 );
 
 const STAMP = say('Marke', 'timbre', 'bollino', 'stamp');

@@ -45,7 +45,7 @@ function holidaysOf(year: number): Holiday[] {
   return [
     { date: `${year}-01-01`, name: say('Neujahr', 'Nouvel An', 'Capodanno', 'New Year’s Day') },
     { date: fromEaster(-2), name: say('Karfreitag', 'Vendredi saint', 'Venerdì santo', 'Good Friday') },
-    { date: fromEaster(1), name: say('Ostermontag', 'Lundi de Pâques', 'Lunedì dell’Angelo', 'Easter Monday') },
+    { date: fromEaster(1), name: say('Ostermontag', 'Lundi de Pâques', 'Lunedì di Pasqua', 'Easter Monday') },
     { date: fromEaster(39), name: say('Auffahrt', 'Ascension', 'Ascensione', 'Ascension Day') },
     { date: fromEaster(50), name: say('Pfingstmontag', 'Lundi de Pentecôte', 'Lunedì di Pentecoste', 'Whit Monday') },
     { date: `${year}-08-01`, name: say('Bundesfeier', 'Fête nationale', 'Festa nazionale', 'Swiss National Day') },

@@ -13,10 +13,10 @@ const WITH_ID = say(
   'Sample accounts with a Zelvo ID',
 );
 const TAP = say(
-  'Tipp auf einen Namen, und du bist drin.',
+  'Tippe auf einen Namen, und du bist drin.',
   'Touchez un nom pour vous connecter.',
   'Tocca un nome per accedere.',
-  'Tap a name and you are in.',
+  'Tap a name and you’re in.',
 );
 const WITH_SHOP_LOGIN = say(
   'Beispielkonten mit Vemo-Login',

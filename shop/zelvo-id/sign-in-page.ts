@@ -30,7 +30,7 @@ export const NO_SUCH_ID = say(
   'E-Mail oder Passwort stimmt nicht.',
   'L’e-mail ou le mot de passe est incorrect.',
   'E-mail o password non corretti.',
-  'The email or the password is not correct.',
+  'That email or password isn’t right.',
 );
 
 /** Also asks someone who is signed in: an access token alone must never buy a new session. */

@@ -25,7 +25,7 @@ const BLOCKED = say(
   'Dieses Konto ist gesperrt. Bitte wende dich an unseren Kundendienst.',
   'Ce compte est bloqué. Veuillez contacter notre service clientèle.',
   'Questo account è bloccato. Contatta il nostro servizio clienti.',
-  'This account is blocked. Please contact our customer service.',
+  'This account is blocked. Please contact our customer service team.',
 );
 
 const hasWholeWindow = ({ request }: Call) => field(request.query, 'deeplink') !== undefined;

@@ -15,7 +15,7 @@ const INTRO = say(
   'Du bist noch nicht Mitglied. Der Beitritt ist kostenlos.',
   'Vous n’êtes pas encore membre. L’adhésion est gratuite.',
   'Non sei ancora membro. L’iscrizione è gratuita.',
-  'You are not a member yet. Joining is free.',
+  'You’re not a member yet. Joining is free.',
 );
 const JOIN = say('Mitglied werden', 'Devenir membre', 'Diventa membro', 'Become a member');
 const GO_ON = say(

@@ -7,7 +7,7 @@ export const FRUIT_AND_VEGETABLES = [
     ['1002', '🫐', 'Heidelbeeren | Myrtilles | Mirtilli | Blueberries', '250 g', 450, 'CH'],
     ['1103', '🍇', 'Trauben blau, kernlos | Raisin noir sans pépins | Uva nera senza semi | Seedless black grapes', '500 g', 345, 'IT'],
     ['1104', '🍇', 'Bio-Trauben Muscat | Raisin muscat bio | Uva moscato bio | Organic Muscat grapes', '500 g', 495, 'FR', 'organic'],
-    ['1105', '🫐', 'Bio-Beerenmix | Mélange de baies bio | Misto di bacche bio | Organic mixed berries', '300 g', 695, 'CH', 'organic'],
+    ['1105', '🫐', 'Bio-Beerenmix | Mélange de baies bio | Misto di frutti di bosco bio | Organic mixed berries', '300 g', 695, 'CH', 'organic'],
   ]),
   ...shelf('m_0103', ['vegan'], [
     ['1003', '🍎', 'Äpfel Gala | Pommes Gala | Mele Gala | Gala apples', '1 kg', 360, 'CH'],

@@ -27,12 +27,12 @@ const EXPERT = {
 };
 const DARK_FRUIT = {
   tastingNotes: translated(
-    'Tiefes Rubinrot. In der Nase <b>schwarze Kirschen</b>, Cassis und etwas Zedernholz; am Gaumen dicht, mit reifen Tanninen. | Rubis profond. Nez de <b>cerise noire</b>, de cassis et de cèdre; bouche dense aux tanins mûrs. | Rosso rubino intenso. Al naso <b>ciliegia nera</b>, ribes e cedro; al palato è denso, con tannini maturi. | Deep ruby. <b>Black cherry</b>, blackcurrant and a little cedar on the nose; dense on the palate, with ripe tannins.',
+    'Tiefes Rubinrot. In der Nase <b>schwarze Kirschen</b>, Cassis und etwas Zedernholz; am Gaumen dicht, mit reifen Tanninen. | Rubis profond. Nez de <b>cerise noire</b>, de cassis et de cèdre\u00a0; bouche dense aux tanins mûrs. | Rosso rubino intenso. Al naso <b>ciliegia nera</b>, ribes e cedro; al palato è denso, con tannini maturi. | Deep ruby. <b>Black cherry</b>, blackcurrant and a little cedar on the nose; dense on the palate, with ripe tannins.',
   ),
 };
 const CITRUS = {
   tastingNotes: translated(
-    'Helles Gelb. Duftet nach <b>Grapefruit</b> und Lindenblüten; frisch, mit fein salzigem Abgang. | Jaune pâle. Parfums de <b>pamplemousse</b> et de tilleul; frais, à la finale finement saline. | Giallo chiaro. Profuma di <b>pompelmo</b> e tiglio; fresco, con un finale sapido. | Pale yellow. Scented with <b>grapefruit</b> and lime blossom; fresh, with a gently saline finish.',
+    'Helles Gelb. Duftet nach <b>Grapefruit</b> und Lindenblüten; frisch, mit fein salzigem Abgang. | Jaune pâle. Parfums de <b>pamplemousse</b> et de tilleul\u00a0; frais, à la finale finement saline. | Giallo chiaro. Profuma di <b>pompelmo</b> e tiglio; fresco, con un finale sapido. | Pale yellow. Scented with <b>grapefruit</b> and lime blossom; fresh, with a gently saline finish.',
   ),
 };
 const BY_HAND = {
