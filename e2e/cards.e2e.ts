@@ -9,7 +9,6 @@ import {
   scan,
   showCard,
   shownSlide,
-  skipTutorials,
   typeCardNumber,
   typePin,
 } from './support/cards';
@@ -78,7 +77,7 @@ test('signed out, a typed gift card needs its PIN, outlasts a restart, and joins
   page,
 }) => {
   await app.open(CARDS);
-  await skipTutorials(app);
+  await app.skipTutorials();
   await typeCardNumber(app, page, '1600 4711 0000 2018');
   await typePin(page, '1111');
   await expect(app.toast).toContainText('Diese PIN stimmt nicht');
@@ -94,7 +93,7 @@ test('signed out, a typed gift card needs its PIN, outlasts a restart, and joins
   ).not.toContain(FREE_GIFTCARD);
 
   await app.reload();
-  await skipTutorials(app);
+  await app.skipTutorials();
   await showCard(app, 'giftcard');
   await button(page, 'PIN zeigen').click();
   await expect(shownSlide(page)).toContainText('2580');
@@ -180,12 +179,15 @@ test('the conversion fetches a status that is missing, and closes when there is 
   app,
   page,
 }) => {
-  await openCardsOf(app);
-  await app.patchState('cards', { statusRechargingDigitalPaymentCard: undefined });
-  await page.route(/zelvopoints-status/, (route) => route.fulfill({ status: 500 }), { times: 1 });
+  await page.route(/zelvopoints-status/, (route) => route.fulfill({ status: 500 }));
+  await app.open();
+  await app.skipTutorials();
+  await signInWithZelvoId(app);
+  await goTo(app, CARDS);
   await button(page, 'Punkte umwandeln').click();
   await expect(app.toast).toContainText('Mit der Zahlkarte hat etwas nicht geklappt');
   await expectNoModal(page);
+  await page.unrouteAll();
   await button(page, 'Punkte umwandeln').click();
   await expect(tile(page, '10.00')).toBeEnabled();
 });
@@ -246,7 +248,10 @@ test('the cards open behind the lock, light the screen while they show, and hide
   page,
 }) => {
   await app.open('/tabs/products');
-  await app.patchState('biometrics', { protectedSections: { card_module: true } });
+  await app.dispatch({
+    type: '[Biometrics] toggle sections protected by biometrics',
+    toggleSection: { card_module: true },
+  });
   await app.dispatch({ type: '[App] open url', url: CARDS });
   await app.expectPage(`${CARDS}/cards-module-protected`);
   expect(await brightness(app)).toEqual([]);

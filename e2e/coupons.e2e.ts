@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { type App, REST } from './support/app';
-import { changeCouponList, COUPONS, goTo, signInWithZelvoId, skipCouponTutorial } from './support/coupons';
+import { changeCouponList, COUPONS, goTo, signInWithZelvoId } from './support/coupons';
 import { button, CUSTOMERS, expectNoModal, submitLogin } from './support/login';
 import { expect, test } from './support/test';
 
@@ -12,7 +12,7 @@ const statusRequests = (app: App) => app.restPaths.filter((path) => path.startsW
 
 async function openAsMara(app: App, url = COUPONS) {
   await app.open();
-  await skipCouponTutorial(app);
+  await app.skipTutorials();
   await signInWithZelvoId(app);
   await goTo(app, url);
 }
@@ -209,7 +209,7 @@ test('the activated coupons show without a network, but never to the next custom
 test('a first load that fails says so, and can be tried again', async ({ app, page }) => {
   await page.route(`**${REST}/dc?*`, (route) => route.fulfill({ status: 500 }));
   await app.open();
-  await skipCouponTutorial(app);
+  await app.skipTutorials();
   await goTo(app, COUPONS);
   const retry = app.screen.locator('app-load-failed').getByRole('button');
   await expect(retry).toBeVisible();

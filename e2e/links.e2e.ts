@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { LinkVia } from '../phone/phone.model';
 import type { App } from './support/app';
-import { skipListsTutorial } from './support/lists';
 import { expect, test } from './support/test';
 
 const LINK = '/apps/vemo-app';
@@ -74,7 +73,7 @@ for (const platform of ['ios', 'android']) {
 
 test('back on Android closes the browser first, and then works in the app again', async ({ app, page }) => {
   await app.open('/?platform=android');
-  await skipListsTutorial(app);
+  await app.skipTutorials();
   await app.tab('Listen').click();
   await app.expectPage('/tabs/lists');
   await loadInBrowser(app, '/de/agb.mobile.html');

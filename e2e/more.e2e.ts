@@ -1,6 +1,5 @@
 import type { App } from './support/app';
 import { goTo, signInWithZelvoId } from './support/coupons';
-import { skipListsTutorial } from './support/lists';
 import { button, expectNoModal } from './support/login';
 import { expect, test } from './support/test';
 
@@ -23,7 +22,7 @@ for (const signedIn of [false, true]) {
   test(`every row leads to its page, signed ${signedIn ? 'in' : 'out'}`, async ({ app }) => {
     test.slow();
     await app.open(MORE);
-    await skipListsTutorial(app);
+    await app.skipTutorials();
     if (signedIn) await app.signIn();
     await expect(app.screen.locator('.tiles button')).toHaveCount(signedIn ? 4 : 2);
     await expect(button(app.screen, signedIn ? 'Abmelden' : 'Anmelden')).toBeVisible();
@@ -200,7 +199,7 @@ test('the reset leaves nothing of the former run but the secure storage', async 
 
   await tap(app, 'App zurücksetzen');
   // Still waiting to be written when the storage is cleared.
-  await skipListsTutorial(app);
+  await app.skipTutorials();
   await Promise.all([page.waitForEvent('load'), button(page.getByRole('alertdialog'), 'Zurücksetzen').click()]);
   await app.started();
 

@@ -1,7 +1,5 @@
 import type { Page } from '@playwright/test';
 import type { App } from './support/app';
-import { skipListsTutorial } from './support/lists';
-import { skipStampPassTutorial } from './support/stamp-passes';
 import { expect, test } from './support/test';
 
 const pressSystemBack = (page: Page) => page.getByRole('button', { name: 'System back' }).click();
@@ -9,7 +7,7 @@ const tap = (app: App, name: string) => app.screen.getByRole('button', { name, e
 
 test('back leads through the stacks of the tabs, and out of the app at the end', async ({ app, page }) => {
   await app.open('/?platform=android');
-  await skipListsTutorial(app);
+  await app.skipTutorials();
   await app.signIn();
   await tap(app, 'Filialen');
   await app.expectPage('/tabs/home/locations/search/stores');
@@ -34,7 +32,7 @@ test('back leads through the stacks of the tabs, and out of the app at the end',
 
 test('a tab remembers its page, and a second tap leads to its root', async ({ app }) => {
   await app.open();
-  await skipStampPassTutorial(app);
+  await app.skipTutorials();
   await tap(app, 'Filialen');
   await app.expectPage('/tabs/home/locations/search/stores');
   await app.tab('Mehr').click();

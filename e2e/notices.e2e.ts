@@ -1,5 +1,4 @@
 import { REST } from './support/app';
-import { skipListsTutorial } from './support/lists';
 import { expect, test } from './support/test';
 
 test('offline, the search says why it stays shut and leaves no trace', async ({ app, page, context }) => {
@@ -49,7 +48,7 @@ test('a crisis banner opens, hides for good, and makes way for the next one', as
   expect(await strip.evaluate(({ clientHeight }) => clientHeight)).toBeGreaterThan(collapsed + 44);
   await app.expectAccessible();
   await strip.getByRole('button', { name: 'Meldung ausblenden' }).click();
-  await skipListsTutorial(app);
+  await app.skipTutorials();
   await app.tab('Listen').click();
   await app.expectPage('/tabs/lists');
   await expect(page.getByText(text)).toHaveCount(0);

@@ -5,7 +5,7 @@ import type { Locator, Page } from '@playwright/test';
 import type { App } from './support/app';
 import { signInWithCart } from './support/cart';
 import { pullDown, queriesTo, scrollerOf } from './support/catalogue';
-import { askShop, setConnected, skipListsTutorial } from './support/lists';
+import { askShop, setConnected } from './support/lists';
 import { openHistory, openOrder, SAMPLE_ORDERS } from './support/orders';
 import { expect, test } from './support/test';
 
@@ -301,7 +301,7 @@ test('an order is sorted, saved as a list and bought again', async ({ app, page 
 
 test('an order made at the checkout joins a history that is already open', async ({ app }) => {
   await app.open();
-  await skipListsTutorial(app);
+  await app.skipTutorials();
   await signInWithCart(app, { 2012: 4 });
   await app.dispatch({ type: '[App] open url', url: '/tabs/lists?segment=orders' });
   await expect(tile(app, packed)).toBeVisible();

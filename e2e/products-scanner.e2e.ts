@@ -33,7 +33,7 @@ test('follows the app’s own QR codes, but none that would sign somebody in', a
 test('scans on after a product has gone onto the shopping list', async ({ app, page }) => {
   await FakeCamera.install(page, { missing: true });
   await app.open();
-  await app.patchState('preferences', { dismissedTutorials: ['lists'] });
+  await app.skipTutorials();
   await app.signIn();
   await app.tab('Listen').click();
   await button(page, 'Produkt hinzufügen').click();

@@ -1,11 +1,10 @@
 import { goTo } from './support/coupons';
-import { skipListsTutorial } from './support/lists';
 import { button, expectNoModal } from './support/login';
 import { expect, test } from './support/test';
 
 test('a shared link opens the recipe, whose products go into the cart and onto a list', async ({ app, page }) => {
   await app.open();
-  await skipListsTutorial(app);
+  await app.skipTutorials();
   await app.signIn();
   await app.open('/r/73');
   await app.expectPage('/recipe/73');

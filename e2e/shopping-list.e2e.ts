@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { App } from './support/app';
-import { askShop, listOnServer, openLists, setConnected, skipListsTutorial, swipeAndDelete } from './support/lists';
+import { askShop, listOnServer, openLists, setConnected, swipeAndDelete } from './support/lists';
 import { button, expectNoModal } from './support/login';
 import { expect, test } from './support/test';
 
@@ -134,7 +134,7 @@ test('a text is rewritten, becomes a product and keeps its quantity; a 0 asks fi
 
 test('a guest is asked to sign in, and a link’s segment waits for a customer', async ({ app, page }) => {
   await app.open();
-  await skipListsTutorial(app);
+  await app.skipTutorials();
   await app.dispatch({ type: '[App] open url', url: '/tabs/lists?segment=my-lists' });
   await app.expectPage('/tabs/lists');
   await button(app.screen, 'Produkt hinzufügen').click();

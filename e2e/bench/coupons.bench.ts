@@ -1,5 +1,5 @@
 import { OFFERS } from '../../shop/coupons/offers.data';
-import { COUPONS, skipCouponTutorial } from '../support/coupons';
+import { COUPONS } from '../support/coupons';
 import { button } from '../support/login';
 import { expect, test } from '../support/test';
 import { report, slowDown, timeFromTap } from './measure';
@@ -20,7 +20,7 @@ test.afterAll(() => {
 
 test('coupons', async ({ app, page }) => {
   await app.open('/tabs/more');
-  await skipCouponTutorial(app);
+  await app.skipTutorials();
   // A button of the test's own, on a tab that loads no coupons by itself.
   await page.evaluate((url) => {
     const way = Object.assign(document.createElement('button'), { textContent: 'To the coupons' });

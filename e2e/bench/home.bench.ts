@@ -1,4 +1,4 @@
-import { showAllRows, skipQuickLinksTutorial } from '../support/home';
+import { showAllRows } from '../support/home';
 import { button } from '../support/login';
 import { expect, test } from '../support/test';
 import { report, slowDown, timeFromTap } from './measure';
@@ -19,7 +19,7 @@ test('home', async ({ app, page }) => {
   await showAllRows(page);
   report('Home: layout shift until every row is filled', await page.evaluate<number>('window.layoutShift'), 0.02, '');
 
-  await skipQuickLinksTutorial(app);
+  await app.skipTutorials();
   await button(page, 'Bearbeiten').click();
   const stores = page.getByRole('checkbox', { name: 'Filialen' });
   await expect(stores).toBeVisible();

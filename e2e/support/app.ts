@@ -1,4 +1,5 @@
 import type {} from '@app/shell/debug-console';
+import { TutorialId } from '@app/shell/preferences/preferences.model';
 import { AxeBuilder } from '@axe-core/playwright';
 import { expect, type Page, type Request } from '@playwright/test';
 import type { LogEntry } from '../../phone/phone.model';
@@ -80,6 +81,12 @@ export class App {
     await expect.poll(() => this.stored('STATE_auth')).toContain('access_token');
   }
 
+  /** For tests that pass pages with a tutorial, and are not about it. */
+  async skipTutorials(): Promise<void> {
+    const type = '[Preferences] mark tutorial dismissed';
+    await this.dispatch(...Object.values(TutorialId).map((dismissedTutorial) => ({ type, dismissedTutorial })));
+  }
+
   async isSignedIn(): Promise<boolean> {
     return (await this.state<{ isLoggedIn: boolean }>('user')).isLoggedIn;
   }
@@ -101,17 +108,6 @@ export class App {
     return this.page.evaluate(
       (key) => window.vemo.store.selectSnapshot((states: Record<string, T>) => states[key] as T),
       name,
-    );
-  }
-
-  /** For the states that nothing in the app fills, such as the cart. */
-  async patchState(name: string, fields: object): Promise<void> {
-    await this.page.evaluate(
-      ([key, patch]) => {
-        const states = window.vemo.store.snapshot() as Record<string, object>;
-        window.vemo.store.reset({ ...states, [key]: { ...states[key], ...patch } });
-      },
-      [name, fields] as const,
     );
   }
 

@@ -18,9 +18,6 @@ export async function readCode(part: Locator): Promise<string | undefined> {
 
 export const shownSlide = (page: Page) => page.locator('.swiper-slide:not([inert])');
 
-export const skipTutorials = (app: App) =>
-  app.patchState('preferences', { dismissedTutorials: ['paymentcard', 'giftcard'] });
-
 export async function showCard(app: App, cardIndex: string | number): Promise<void> {
   await app.dispatch({ type: '[Cards] Slide to card', cardIndex });
 }
@@ -28,7 +25,7 @@ export async function showCard(app: App, cardIndex: string | number): Promise<vo
 /** Signs in with the loyalty id, and waits until all cards are there. */
 export async function openCardsOf(app: App, customer: readonly [string, string] = CUSTOMERS.zelvoId): Promise<void> {
   await app.open();
-  await skipTutorials(app);
+  await app.skipTutorials();
   await signInWithZelvoId(app, customer);
   await goTo(app, CARDS);
   for (const field of ['datamatrixImage', 'maxBlocks', 'zelvoId']) {

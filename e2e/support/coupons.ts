@@ -5,9 +5,6 @@ import { CUSTOMERS, submitLogin } from './login';
 
 export const COUPONS = '/tabs/home/digital-coupons';
 
-export const skipCouponTutorial = (app: App) =>
-  app.dispatch({ type: '[Preferences] mark tutorial dismissed', dismissedTutorial: 'dc' });
-
 export async function signInWithZelvoId(app: App, customer: readonly [string, string] = CUSTOMERS.zelvoId) {
   await app.dispatch({ type: '[Auth] zv-id login', zvidLoginOptions: { zvidLoginType: 'LOGINWITHZVID' } });
   await submitLogin(app.webPage, customer);

@@ -1,11 +1,7 @@
 import { expect, type Page } from '@playwright/test';
-import type { App } from './app';
 
 export const quickLinks = (page: Page) =>
   page.getByRole('navigation', { name: 'Schnelleinstiege' }).getByRole('button');
-
-export const skipQuickLinksTutorial = (app: App) =>
-  app.dispatch({ type: '[Preferences] mark tutorial dismissed', dismissedTutorial: 'widgets_quick_links' });
 
 /** Scrolls to each row that is still a placeholder, until all of them have their content. */
 export async function showAllRows(page: Page): Promise<void> {

@@ -3,14 +3,10 @@ import type { ShoppingListAnswer } from '@app/lists/shopping-list/shopping-list.
 import { expect, type Locator, type Page } from '@playwright/test';
 import { type App, REST } from './app';
 
-/** For tests that pass the lists tab, and are not about its tutorial. */
-export const skipListsTutorial = (app: App) =>
-  app.dispatch({ type: '[Preferences] mark tutorial dismissed', dismissedTutorial: 'lists' });
-
 /** Signs the first sample customer in and opens a page of the lists. */
 export async function openLists(app: App, path = '/tabs/lists'): Promise<void> {
   await app.open();
-  await skipListsTutorial(app);
+  await app.skipTutorials();
   await app.signIn();
   await app.dispatch({ type: '[App] open url', url: path });
   await app.expectPage(path.replace(/\?.*/, ''));

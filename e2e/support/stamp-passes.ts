@@ -1,13 +1,10 @@
 import type { App } from './app';
 import { goTo, signInWithZelvoId } from './coupons';
 
-export const skipStampPassTutorial = (app: App) =>
-  app.dispatch({ type: '[Preferences] mark tutorial dismissed', dismissedTutorial: 'dsp' });
-
 /** Mara collects on several passes, has rewards of every kind and has played one of the games. */
 export async function openAsMara(app: App, url: string): Promise<void> {
   await app.open();
-  await skipStampPassTutorial(app);
+  await app.skipTutorials();
   await signInWithZelvoId(app);
   await goTo(app, url);
 }

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { HeaderComponent } from '@app/shared/header/header.component';
+import { NoContentPlaceholderComponent } from '@app/shared/no-content-placeholder/no-content-placeholder.component';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { Store } from '@ngxs/store';
@@ -18,11 +19,24 @@ import { DcWhenLoadedComponent } from '../list/dc-when-loaded.component';
     <ion-content>
       <app-dc-when-loaded [stored]="all()" [load]="dcLoad()" (retry)="load()">
         <app-dc-list forFreeingPlaces [coupons]="activeDcs()" />
+        @if (!activeDcs().length) {
+          <app-no-content-placeholder
+            image="assets/illustrations/ticket.webp"
+            headline="app.dc.tab.mycoupons.empty.title"
+          />
+        }
       </app-dc-when-loaded>
     </ion-content>
   `,
   styles: 'app-dc-list { padding-block: var(--vemo-space-2); }',
-  imports: [DcListComponent, DcWhenLoadedComponent, HeaderComponent, IonContent, IonHeader],
+  imports: [
+    DcListComponent,
+    DcWhenLoadedComponent,
+    HeaderComponent,
+    IonContent,
+    IonHeader,
+    NoContentPlaceholderComponent,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DcActiveListPage {

@@ -4,16 +4,17 @@ import { NotificationBannerItemComponent } from '@app/core/notifications/notific
 import { CollapseComponent } from '@app/shared/collapse/collapse.component';
 import { injectHandOver } from '@app/shared/hand-over';
 import { HeaderComponent } from '@app/shared/header/header.component';
+import { NoContentPlaceholderComponent } from '@app/shared/no-content-placeholder/no-content-placeholder.component';
 import { SitewideBannerComponent } from '@app/shared/sitewide-banner/sitewide-banner.component';
 import { SetScreen, TrackProductDetailView } from '@app/shell/analytics/analytics.actions';
 import { I18nSelectors } from '@app/shell/i18n/i18n.selectors';
-import { NavigateBack } from '@app/shell/navigation/navigation.actions';
+import { NavigateBack, NavigateToPage } from '@app/shell/navigation/navigation.actions';
+import { RouteType } from '@app/shell/navigation/navigation.model';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { Actions, ofActionDispatched, Store } from '@ngxs/store';
 import { ProductHeadingComponent } from '../layouts/product-heading.component';
 import { ProductMediaComponent } from '../layouts/product-media.component';
-import { ProductDetailsSkeletonComponent } from '../layouts/skeleton.component';
 import { PdExpInformationComponent } from '../panels/information.component';
 import { PdExpNutritionComponent } from '../panels/nutrition.component';
 import { PdExpWineprofileComponent } from '../panels/wineprofile.component';
@@ -21,7 +22,10 @@ import type { ProductHandOver } from '../product-details.model';
 
 const OWN_SCREEN = /^\/product\/details-offline\/[^/]*$/;
 
-/** A scanned product that the online shop does not carry. The page loads nothing: it shows what the scanner found. */
+/**
+ * A scanned product that the online shop does not carry. The page loads nothing: it shows what the scanner found. After
+ * a link or a restart nobody knows the product any more.
+ */
 @Component({
   selector: 'app-product-details-offline',
   templateUrl: './product-details-offline.component.html',
@@ -48,11 +52,11 @@ const OWN_SCREEN = /^\/product\/details-offline\/[^/]*$/;
     HeaderComponent,
     IonContent,
     IonHeader,
+    NoContentPlaceholderComponent,
     NotificationBannerItemComponent,
     PdExpInformationComponent,
     PdExpNutritionComponent,
     PdExpWineprofileComponent,
-    ProductDetailsSkeletonComponent,
     ProductHeadingComponent,
     ProductMediaComponent,
     SitewideBannerComponent,
@@ -77,5 +81,9 @@ export class ProductDetailsOfflineComponent {
 
   protected goBack(): void {
     this.store.dispatch(new NavigateBack());
+  }
+
+  protected scanAgain(): void {
+    this.store.dispatch(new NavigateToPage({ route: { url: '/scanner/products', routeType: RouteType.Page } }));
   }
 }
