@@ -18,6 +18,7 @@ test('a password with odd signs signs in, and the session outlives a reload', as
   await submitLogin(page, CUSTOMERS.oddPassword);
   await expect(app.toast).toContainText('Du bist als luc+vin@vemo.example angemeldet');
   await expectNoModal(page);
+  await app.sessionStored();
   await app.reload();
 
   await expect(heading(page, 'Luc Favre')).toBeVisible();

@@ -77,6 +77,11 @@ export class App {
   async signIn(username = 'anna@vemo.example', password = 'erdbeere'): Promise<void> {
     const userCredentials = { username, password };
     await this.dispatch({ type: '[Auth] get oAuth token with shop-login credentials', userCredentials });
+    await this.sessionStored();
+  }
+
+  /** From then on, the session outlives the process. */
+  async sessionStored(): Promise<void> {
     await expect.poll(() => this.stored('STATE_user')).toContain('"isLoggedIn":true');
     await expect.poll(() => this.stored('STATE_auth')).toContain('access_token');
   }
