@@ -6,7 +6,7 @@ import type { App } from './support/app';
 import { signInWithCart } from './support/cart';
 import { pullDown, queriesTo, scrollerOf } from './support/catalogue';
 import { askShop, setConnected } from './support/lists';
-import { openHistory, openOrder, SAMPLE_ORDERS } from './support/orders';
+import { openHistory, openOrder, SAMPLE_ORDERS, tapUntil } from './support/orders';
 import { expect, test } from './support/test';
 
 const { cancellable, delivered, large, packed } = SAMPLE_ORDERS;
@@ -15,13 +15,6 @@ const REFUSAL = { status: 409, json: { errorType: 'RefusedError', message: 'Das 
 const button = (scope: Page | Locator, name: string | RegExp) => scope.getByRole('button', { name, exact: true });
 const tile = (app: App, text: string) => app.screen.locator('app-order-tile', { hasText: text });
 const rows = (app: App) => app.screen.locator('app-orders-list .row');
-
-/** Some buttons swallow a tap that follows another too closely. */
-const tapUntil = (target: Locator, answer: Locator) =>
-  expect(async () => {
-    if (!(await answer.isVisible())) await target.click({ timeout: 2000 });
-    await expect(answer).toBeVisible({ timeout: 1000 });
-  }).toPass();
 
 async function scrollToEnd(app: App, count: number) {
   const scroll = async () => {

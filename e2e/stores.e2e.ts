@@ -103,6 +103,22 @@ test('results come page by page, a failed page with the next scroll, and filters
   expect(storeSearches(app).at(-1)).toEqual(filtered);
 });
 
+test('a late answer does not fetch back who has left the finder', async ({ app, page }) => {
+  await app.open(FINDER);
+  let answer = () => {};
+  const hasLeft = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/map/places*', (route) => hasLeft.then(() => route.continue()));
+  await Promise.all([page.waitForRequest('**/map/places*'), searchPlace(app.screen, 'Zürich')]);
+  await app.tab('Aktionen').click();
+  await app.expectPage('/tabs/offers');
+  const answered = page.waitForResponse('**/map/places*');
+  answer();
+  await (await answered).finished();
+  await app.tab('Produkte').click();
+  await app.expectPage('/tabs/products');
+  expect(await app.actions('[Navigation] Navigate to page')).toEqual([]);
+});
+
 test('the map opens at the phone’s place, works by keyboard, keeps its size and searches where it is dragged', async ({
   app,
   page,

@@ -125,6 +125,20 @@ export class App {
     return value ?? '';
   }
 
+  /** Every text that is kept on the phone, by its key, but for the secure storage. */
+  everythingStored(): Promise<Record<string, string>> {
+    return this.page.evaluate(async () => {
+      const ask = <T>(method: string, options = {}) =>
+        window.Capacitor.nativePromise<T>('PersistentStorage', method, options);
+      const texts = Object.fromEntries(
+        [localStorage, sessionStorage].flatMap((store) => Object.entries<string>(store)),
+      );
+      const { keys } = await ask<{ keys: string[] }>('keys');
+      for (const key of keys) texts[key] = (await ask<{ value: string }>('get', { key })).value;
+      return texts;
+    });
+  }
+
   /** As a damaged or an older installation would have left it. */
   async replaceStored(key: string, value: string): Promise<void> {
     await this.page.evaluate((options) => window.Capacitor.nativePromise('PersistentStorage', 'set', options), {

@@ -1,4 +1,5 @@
 import { test as base, expect } from '@playwright/test';
+import type { FastifyInstance } from 'fastify';
 import { DIST } from '../../scripts/lib/build';
 import { listen } from '../../scripts/lib/serve';
 import { createShop } from '../../shop/shop';
@@ -8,28 +9,41 @@ import { App } from './app';
 const PROVOKED = /^(Failed to load resource|Executing inline event handler violates)/;
 
 /** Every test gets the app on a fresh phone with a shop of its own, and fails when anything is written to the console as an error. */
-export const test = base.extend<{ app: App; distDir: string; hasCrisisNotice: boolean; shopAddress: string }>({
+export const test = base.extend<{
+  app: App;
+  /** What was written to the console as an error so far. */
+  errors: string[];
+  distDir: string;
+  hasCrisisNotice: boolean;
+  shop: FastifyInstance;
+  shopAddress: string;
+}>({
   distDir: [DIST, { option: true }],
   hasCrisisNotice: [false, { option: true }],
-  shopAddress: async ({ distDir, hasCrisisNotice }, use) => {
+  shop: async ({ distDir, hasCrisisNotice }, use) => {
     const shop = await createShop({ distDir });
     shop.store.hasCrisisNotice = hasCrisisNotice;
-    await use(await listen(shop, 0));
+    await use(shop);
     await shop.close();
   },
+  shopAddress: async ({ shop }, use) => use(await listen(shop, 0)),
   baseURL: ({ shopAddress }, use) => use(shopAddress),
-  app: async ({ page, shopAddress }, use) => {
-    const errors: string[] = [];
-    page.on('pageerror', (error) => errors.push(String(error.stack ?? error)));
-    page.on('console', (message) => {
-      if (message.type() === 'error' && !PROVOKED.test(message.text())) errors.push(message.text());
-    });
-    page.on('response', (response) => {
-      if (response.status() === 404 && !response.url().includes('/rest/')) errors.push(`Missing: ${response.url()}`);
-    });
-    await use(new App(page, shopAddress));
-    expect(errors).toEqual([]);
-  },
+  errors: [
+    async ({ page }, use) => {
+      const errors: string[] = [];
+      page.on('pageerror', (error) => errors.push(String(error.stack ?? error)));
+      page.on('console', (message) => {
+        if (message.type() === 'error' && !PROVOKED.test(message.text())) errors.push(message.text());
+      });
+      page.on('response', (response) => {
+        if (response.status() === 404 && !response.url().includes('/rest/')) errors.push(`Missing: ${response.url()}`);
+      });
+      await use(errors);
+      expect(errors).toEqual([]);
+    },
+    { auto: true },
+  ],
+  app: ({ page, shopAddress }, use) => use(new App(page, shopAddress)),
 });
 
 export { expect };

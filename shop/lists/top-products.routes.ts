@@ -3,6 +3,7 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { requireCustomer } from '../auth/sessions';
 import { findArticle } from '../catalogue/catalogue';
 import { productPage } from '../catalogue/listing';
+import { GIVEAWAY } from '../cart/priced-cart';
 import { field } from '../core/request';
 import { purchasesOf } from '../orders/orders';
 import { progressOf } from '../orders/progress';
@@ -18,7 +19,7 @@ function topProducts(request: FastifyRequest) {
   const { store } = request.server;
   const { customerId } = requireCustomer(request).account;
   const kept = purchasesOf(store, customerId).filter((purchase) => progressOf(purchase, store.now()) !== 'canceled');
-  const lines = kept.flatMap((purchase) => purchase.lines);
+  const lines = kept.flatMap((purchase) => purchase.lines).filter(({ code }) => code !== GIVEAWAY.code);
 
   const bought = new Map<string, number>();
   for (const { code, quantity } of lines) bought.set(code, (bought.get(code) ?? 0) + quantity);

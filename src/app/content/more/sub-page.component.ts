@@ -13,7 +13,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
       <app-line-when-scrolled [scrollContent]="content" />
     </ion-header>
     <ion-content #content [scrollEvents]="true">
-      <main><ng-content /></main>
+      <div class="column"><ng-content /></div>
     </ion-content>
   `,
   styles: `
@@ -23,7 +23,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
       display: contents;
     }
 
-    main {
+    .column {
       @include column;
     }
   `,

@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { UserSelectors } from '@app/auth/user/user.selectors';
 import { NotificationBannerItemComponent } from '@app/core/notifications/notification-banner-item.component';
@@ -63,6 +72,7 @@ export class LocationsSearchPage {
   private readonly pages = inject(StorePagesService);
   private readonly isLoggedIn = this.store.selectSignal(UserSelectors.isLoggedIn);
   private readonly favoritesLoaded = this.store.selectSignal(LocationsSelectors.favoritesLoaded);
+  private readonly searchbar = viewChild(LocationsSearchbarComponent);
 
   protected readonly icons = { chevronBack, mapOutline };
   protected readonly views = SwitchListMap;
@@ -111,6 +121,11 @@ export class LocationsSearchPage {
   ionViewWillEnter(): void {
     this.displayView.set(SwitchListMap.ListSearch);
     if (this.lacksFavorites() && this.hasFailed()) this.loadFavorites();
+  }
+
+  /** A late answer would fetch back whoever has gone elsewhere meanwhile. */
+  ionViewWillLeave(): void {
+    this.searchbar()?.closeSuggestions();
   }
 
   protected loadFavorites(): void {

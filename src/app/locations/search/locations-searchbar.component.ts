@@ -59,6 +59,12 @@ export class LocationsSearchbarComponent {
       .subscribe(() => this.field().nativeElement.focus());
   }
 
+  /** Also ends the search for the phone's position. */
+  closeSuggestions(): void {
+    this.questions.cancel();
+    this.suggested.set(undefined);
+  }
+
   protected type(text: string): void {
     this.searchInputValue.set(text);
     if (!text.trim()) return this.closeSuggestions();
@@ -106,11 +112,6 @@ export class LocationsSearchbarComponent {
   protected clear(): void {
     this.type('');
     this.field().nativeElement.focus();
-  }
-
-  private closeSuggestions(): void {
-    this.questions.cancel();
-    this.suggested.set(undefined);
   }
 
   private report({ point, address }: GeocodedPlace, geolocated: boolean): void {

@@ -36,7 +36,7 @@ import { STORAGE_TOOLS } from './storage-tools';
   styles: `
     @use '../page' as *;
 
-    main {
+    .column {
       @include column;
       padding-bottom: 88px;
     }
