@@ -13,8 +13,11 @@ export function afterPaint<T>(source: Signal<T>): Signal<T> {
   return shown.asReadonly();
 }
 
-/** Only the first rows of a list, and all of them once those are painted. */
+/** Only the first rows of a list, and all of them once those are painted. The list can be a required input. */
 export function firstRowsFirst<T>(rows: Signal<T[]>, count: number): Signal<T[]> {
-  const isPainted = afterPaint(computed(() => rows().length > 0));
+  const isPainted = signal(false);
+  afterRenderEffect(() => {
+    if (rows().length) setTimeout(() => isPainted.set(true));
+  });
   return computed(() => (isPainted() ? rows() : rows().slice(0, count)));
 }

@@ -82,7 +82,11 @@ class CrashReporter {
 
 export const crashReporter = new CrashReporter();
 
+export function logToConsole(error: unknown): void {
+  console.error(withoutSecrets(error));
+}
+
 /** Writes to the console, except in a production build. */
 export function logInDevelopment(error: unknown): void {
-  if (isDevMode()) console.error(withoutSecrets(error));
+  if (isDevMode()) logToConsole(error);
 }

@@ -1,12 +1,14 @@
 import { type ErrorHandler, Injectable } from '@angular/core';
-import { crashReporter, logInDevelopment } from '@common/recording/crash-reporter';
+import { crashReporter, logInDevelopment, logToConsole } from '@common/recording/crash-reporter';
 import { StorageErrorName } from '@common/storage/storage.model';
+import { SETTINGS } from '../environment/settings';
 import { isRestError } from '../http/rest-error.model';
 
 /** A REST error that nobody handled is the server's answer, not a crash. */
 export function reportUnhandledError(error: unknown): void {
-  if (!isRestError(error)) crashReporter.captureError(error);
-  logInDevelopment(error);
+  if (isRestError(error)) return logInDevelopment(error);
+  crashReporter.captureError(error);
+  if (SETTINGS.debugConsole) logToConsole(error);
 }
 
 export function reportStorageError(error: Error): void {

@@ -37,6 +37,6 @@ export interface Settings {
   mapsApiKey: string;
   /** Empty: no crash is reported. */
   sentryDsn: string;
-  /** Offers the store to the browser's console as `vemo`. */
+  /** Offers the store to the browser's console as `vemo`, and writes unhandled errors there. */
   debugConsole: boolean;
 }
