@@ -5,8 +5,11 @@ import { listen } from '../../scripts/lib/serve';
 import { createShop } from '../../shop/shop';
 import { App } from './app';
 
-/** The browser's own notes on a failed request and on a hostile text being parsed; tests bring both about on purpose. */
-const PROVOKED = /^(Failed to load resource|Executing inline event handler violates)/;
+/**
+ * The browser's own notes: on a failed request and a hostile text, which tests bring about on purpose, and on a size
+ * that settles only in the next frame.
+ */
+const HARMLESS = /^(Failed to load resource|Executing inline event handler violates|Error: ResizeObserver loop)/;
 
 /** Every test gets the app on a fresh phone with a shop of its own, and fails when anything is written to the console as an error. */
 export const test = base.extend<{
@@ -33,7 +36,7 @@ export const test = base.extend<{
       const errors: string[] = [];
       page.on('pageerror', (error) => errors.push(String(error.stack ?? error)));
       page.on('console', (message) => {
-        if (message.type() === 'error' && !PROVOKED.test(message.text())) errors.push(message.text());
+        if (message.type() === 'error' && !HARMLESS.test(message.text())) errors.push(message.text());
       });
       page.on('response', (response) => {
         if (response.status() === 404 && !response.url().includes('/rest/')) errors.push(`Missing: ${response.url()}`);
