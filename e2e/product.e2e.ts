@@ -1,10 +1,10 @@
 import type { Locator, Page } from '@playwright/test';
 import { GALLERY_DIST } from '../scripts/lib/build';
+import { button } from './support/login';
 import { expect, test } from './support/test';
 
 test.use({ distDir: GALLERY_DIST });
 
-const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true });
 const tileOf = (page: Page, title: string) => page.locator('app-product-tile', { hasText: title }).first();
 const heightOf = (element: Locator) => element.evaluate(({ clientHeight }) => clientHeight);
 

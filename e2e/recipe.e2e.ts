@@ -13,8 +13,8 @@ test('a shared link opens the recipe, whose products go into the cart and onto a
   await expect(app.screen.getByText('Für 4 Personen')).toBeVisible();
   await expect(app.screen.getByRole('listitem').filter({ hasText: '800 g' })).toContainText('Rispentomaten');
 
-  const products = app.screen.locator('app-recipe-slider').first();
-  const wines = app.screen.locator('app-recipe-slider').last();
+  const products = app.screen.locator('app-product-cards').first();
+  const wines = app.screen.locator('app-product-cards').last();
   await products.getByRole('button', { name: /Rispentomaten/ }).click();
   await page.locator('ion-popover .slide:not([inert]) app-add-to-cart').getByRole('button').click();
   await expect.poll(() => app.restPaths).toContain('/cart/fast-add');

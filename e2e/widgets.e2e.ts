@@ -1,10 +1,9 @@
 import type { Locator, Page } from '@playwright/test';
 import { GALLERY_DIST } from '../scripts/lib/build';
+import { button } from './support/login';
 import { expect, test } from './support/test';
 
 test.use({ distDir: GALLERY_DIST });
-
-const button = (within: Page | Locator, name: string | RegExp) => within.getByRole('button', { name, exact: true });
 
 const scrollTo = (page: Page, top: number) =>
   page.locator('ion-content').evaluate((content: HTMLIonContentElement, y) => content.scrollToPoint(0, y), top);

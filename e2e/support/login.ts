@@ -13,7 +13,7 @@ export const CUSTOMERS = {
   wineClub: ['reto@vemo.example', 'merlot'],
 } as const;
 
-export const button = (within: Pick<Page, 'getByRole'>, name: string) =>
+export const button = (within: Pick<Page, 'getByRole'>, name: string | RegExp) =>
   within.getByRole('button', { name, exact: true });
 
 /** From the more tab, as a person would. */

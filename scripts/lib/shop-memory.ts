@@ -14,7 +14,7 @@ interface Memory {
   store: Partial<Store>;
 }
 
-export function sampleDataFingerprint(): string {
+function sampleDataFingerprint(): string {
   const sources = filesIn('shop', /(\.data|\.model|\/store|\/sample-[\w-]+)\.ts$/).map(read);
   return createHash('sha256').update(sources.join()).digest('hex');
 }

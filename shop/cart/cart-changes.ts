@@ -26,7 +26,7 @@ export interface Correction {
   line: CartLine;
 }
 
-export function refusal(request: FastifyRequest, errorType: string, message: Localized, texts?: RefusalTexts) {
+function refusal(request: FastifyRequest, errorType: string, message: Localized, texts?: RefusalTexts) {
   return new ShopError(400, errorType, message[languageOf(request)], texts);
 }
 

@@ -8,7 +8,7 @@ export type Catalogue = Pick<Store, 'categories' | 'articles'>;
 
 export const OFFERS = 'm_1011';
 export const WEEKLY_DEALS = 'm_1012';
-export const NEW_PRODUCTS = 'm_1061';
+const NEW_PRODUCTS = 'm_1061';
 export const ORGANIC = 'm_0940';
 
 export const isWeeklyDeal = ({ campaign }: Article) => campaign === 'week' || campaign === 'weekend';

@@ -1,10 +1,8 @@
 import type { Dc, DcActionResponse, DcListResponse, DcTransactionsResponse } from '@app/coupons/coupons.model';
 import type { Product } from '@app/product/product.model';
 import { findCustomer } from '../auth/customers';
-import { issueTemporaryToken, renew } from '../auth/sessions';
 import { articlesIn } from '../catalogue/catalogue';
-import { REST_BASE } from '../core/rest';
-import { getRest, openShop } from '../testing';
+import { callerOf, getRest, openShop } from '../testing';
 import { couponsFor, redeemCoupons } from './discounts';
 import { OFFERS } from './offers.data';
 import { grantCoupon } from './wallets';
@@ -14,10 +12,7 @@ const GIULIA = '1000004';
 
 async function signedIn(customerId: string, opened?: Awaited<ReturnType<typeof openShop>>) {
   const { shop } = opened ?? (await openShop());
-  const client = { clientId: 'mobile-zelvo-id', deviceId: 'phone' } as const;
-  const { accessToken } = renew(shop.store, issueTemporaryToken(shop.store, customerId, client.clientId), client);
-  const headers = { authorization: `Bearer ${accessToken}`, device_id: client.deviceId };
-  const get = async <T>(path: string) => (await getRest(shop, path, headers)).json<T>();
+  const { get, send } = callerOf(shop, customerId);
   const list = () => get<DcListResponse>('/dc?pageSize=9999');
   const customer = findCustomer(shop.store, customerId);
   if (!customer) throw new Error('No such sample customer');
@@ -35,8 +30,7 @@ async function signedIn(customerId: string, opened?: Awaited<ReturnType<typeof o
     list,
     cartOf,
     coupon: async (code: string) => (await list()).dc?.find((dc) => dc.code === code),
-    change: (action: string, ...codes: string[]) =>
-      shop.inject({ method: 'PUT', url: `${REST_BASE}/dc/action/${action}`, headers, body: { codes } }),
+    change: (action: string, ...codes: string[]) => send('PUT', `/dc/action/${action}`, { codes }),
   };
 }
 

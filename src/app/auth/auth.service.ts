@@ -152,11 +152,7 @@ export class AuthService {
 
   private report({ errorType, status }: RestError): void {
     const { zelvo, customerId } = this.store.selectSnapshot(UserSelectors.account) ?? {};
-    const tags = Object.entries({ zelvo, customerId, status, errorType, nameFunction: 'refreshToken' });
-    crashReporter.captureNamedError(
-      'TokenLogoutResponseError',
-      'Token process error response detected',
-      Object.fromEntries(tags.filter(([, value]) => value || value === 0)),
-    );
+    const tags = { zelvo, customerId, status, errorType, nameFunction: 'refreshToken' };
+    crashReporter.captureNamedError('TokenLogoutResponseError', 'Token process error response detected', tags);
   }
 }

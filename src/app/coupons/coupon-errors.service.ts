@@ -56,8 +56,7 @@ export class DcErrorsService {
   /** With the customer's numbers, because each card gets its own coupons. */
   reportMissingData(name: string, message: string, tags: Record<string, string | undefined> = {}): void {
     const { zelvo, customerId } = this.store.selectSnapshot(UserSelectors.account) ?? {};
-    const known = Object.entries({ zelvo, customerId, ...tags }).filter(([, value]) => value);
-    crashReporter.captureNamedError(name, message, Object.fromEntries(known));
+    crashReporter.captureNamedError(name, message, { zelvo, customerId, ...tags });
   }
 
   private explainLimit({ additionalProperties, message }: DcError, dcSelection?: DcSelection): void {

@@ -7,12 +7,14 @@ import { filter, firstValueFrom } from 'rxjs';
 
 /** Its texts are translation keys. */
 export interface Question {
-  title: string;
+  title?: string;
   message: string;
   no?: string;
   /** "Delete" unless given. */
   yes?: string;
 }
+
+export const YES_OR_NO = { no: 'app.general.no', yes: 'app.general.yes' };
 
 /** Asks before something is lost. Resolves once the dialog has left, since going back before would only close it. */
 export function injectConfirm() {

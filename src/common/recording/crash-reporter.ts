@@ -55,9 +55,11 @@ class CrashReporter {
     this.record((sink) => sink.captureException(cleaned.error, cleaned.details));
   }
 
-  /** A failure that has a name of its own, under which all its reports are grouped. */
-  captureNamedError(name: string, message: string, tags?: ErrorDetails['tags']): void {
-    this.captureError(Object.assign(new Error(message), { name }), { fingerprint: [name], tags });
+  /** A failure that has a name of its own, under which all its reports are grouped. Tags without a value are left out. */
+  captureNamedError(name: string, message: string, tags: ErrorDetails['tags'] = {}): void {
+    const known = Object.entries(tags).filter(([, value]) => value || value === 0);
+    const details = { fingerprint: [name], tags: Object.fromEntries(known) };
+    this.captureError(Object.assign(new Error(message), { name }), details);
   }
 
   captureEvent(event: Event): void {

@@ -42,6 +42,6 @@ export class AcceptAgbComponent extends AcceptanceScreen {
   }
 
   protected readAgb(): void {
-    this.openDocument('VEMO_AGB');
+    this.legalLinks.open('VEMO_AGB');
   }
 }

@@ -40,6 +40,6 @@ export class AcceptDsvComponent extends AcceptanceScreen {
   }
 
   protected readDsv(): void {
-    this.openDocument('DATA_PRIVACY');
+    this.legalLinks.open('DATA_PRIVACY');
   }
 }

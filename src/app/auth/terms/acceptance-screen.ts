@@ -1,8 +1,6 @@
 import { Directive, inject, signal } from '@angular/core';
 import { LegalLinksService } from '@app/core/environment/legal-links.service';
 import { ModalScreen } from '@app/shared/modal-screen';
-import { I18nSelectors } from '@app/shell/i18n/i18n.selectors';
-import { IabLoad } from '@app/shell/in-app-browser/in-app-browser.actions';
 import { Store } from '@ngxs/store';
 import { finalize } from 'rxjs';
 
@@ -10,7 +8,7 @@ import { finalize } from 'rxjs';
 @Directive()
 export abstract class AcceptanceScreen extends ModalScreen {
   protected readonly store = inject(Store);
-  private readonly legalLinks = inject(LegalLinksService);
+  protected readonly legalLinks = inject(LegalLinksService);
 
   protected readonly isAccepting = signal(false);
 
@@ -20,10 +18,5 @@ export abstract class AcceptanceScreen extends ModalScreen {
       .dispatch(action)
       .pipe(finalize(() => this.isAccepting.set(false)))
       .subscribe();
-  }
-
-  protected openDocument(page: 'VEMO_AGB' | 'DATA_PRIVACY'): void {
-    const url = this.legalLinks.getUrlForLanguage(page, this.store.selectSnapshot(I18nSelectors.currentLang));
-    if (url) this.store.dispatch(new IabLoad({ url }));
   }
 }

@@ -10,8 +10,7 @@ import { ModalScreen } from '@app/shared/modal-screen';
 import { TrackScanBarcode } from '@app/shell/analytics/analytics.actions';
 import { DismissLoadingSpinner, DisplayLoadingSpinner } from '@app/shell/app/app.actions';
 import { DeepLinksService } from '@app/shell/deep-links/deep-links.service';
-import { I18nSelectors } from '@app/shell/i18n/i18n.selectors';
-import { IabLoad, IabPostClose } from '@app/shell/in-app-browser/in-app-browser.actions';
+import { IabPostClose } from '@app/shell/in-app-browser/in-app-browser.actions';
 import { InAppBrowserSelectors } from '@app/shell/in-app-browser/in-app-browser.selectors';
 import { NavigateToPage } from '@app/shell/navigation/navigation.actions';
 import { StopScanner } from '@common/scan/scan.actions';
@@ -84,8 +83,8 @@ export class ProductsScannerComponent extends ModalScreen {
   }
 
   protected goToPageDataPrivacy(): void {
-    const url = this.legalLinks.getUrlForLanguage('DATA_PRIVACY', this.store.selectSnapshot(I18nSelectors.currentLang));
-    if (url) this.store.dispatch([new StopScanner(), new IabLoad({ url })]);
+    this.store.dispatch(new StopScanner());
+    this.legalLinks.open('DATA_PRIVACY');
   }
 
   /** Emits when it is time to scan again, unless the result has led away from here. */

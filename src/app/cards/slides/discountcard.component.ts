@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { SETTINGS } from '@app/core/environment/settings';
 import { DisplayToast } from '@app/core/notifications/notifications.actions';
 import { UiHintCssClass } from '@app/core/notifications/notifications.model';
+import { injectConfirm, YES_OR_NO } from '@app/shared/confirm';
 import { OpenUrlInSystemBrowser } from '@app/shell/app/app.actions';
 import { Clipboard } from '@capacitor/clipboard';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -15,7 +16,6 @@ import { CardsSelectors } from '../cards.selectors';
 import { injectAttempt } from '../parts/attempt';
 import { BarcodeComponent } from '../parts/barcode.component';
 import { CardSlideComponent } from '../parts/card-slide.component';
-import { confirmation } from '../parts/confirmation';
 
 /** The employee discount card. */
 @Component({
@@ -36,6 +36,7 @@ import { confirmation } from '../parts/confirmation';
 export class DiscountcardComponent {
   private readonly store = inject(Store);
   private readonly attempt = injectAttempt();
+  private readonly confirm = injectConfirm();
 
   readonly addTopPadding = input(false);
 
@@ -45,10 +46,10 @@ export class DiscountcardComponent {
   protected readonly advantages = ['two', 'three', 'four', 'five', 'six', 'seven'];
   protected readonly website = SETTINGS.staffDiscountUrl.replace(/^\w+:\/\//, '');
 
-  protected buttonAction(cardNr: string): void {
+  protected async buttonAction(cardNr: string): Promise<void> {
     if (this.isActive()) return this.copy(cardNr);
-    const remove = () => this.attempt(new DeleteEmployeeDiscountCard());
-    this.store.dispatch(confirmation('app.general.warning', 'app.cards.dialog.confirmDeleteCard', remove));
+    const question = { title: 'app.general.warning', message: 'app.cards.dialog.confirmDeleteCard', ...YES_OR_NO };
+    if (await this.confirm(question)) await this.attempt(new DeleteEmployeeDiscountCard());
   }
 
   protected openWebsite(): void {

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
 import { ZvidLogin } from '@app/auth/auth.actions';
 import { LoginType, ZvidLoginType } from '@app/auth/auth.model';
-import { TitleCode } from '@app/auth/user/user.model';
+import { refuseCompany } from '@app/auth/refuse-company';
 import { UserSelectors } from '@app/auth/user/user.selectors';
 import { ENVIRONMENT } from '@app/core/environment/environment';
-import { DisplayDialog, DisplayToast } from '@app/core/notifications/notifications.actions';
+import { DisplayToast } from '@app/core/notifications/notifications.actions';
 import { LoadFailedComponent } from '@app/shared/loading/load-failed.component';
 import { LoadMoreDirective } from '@app/shared/loading/loading.directives';
 import { injectOpenModal } from '@app/shared/open-modal';
@@ -88,15 +88,7 @@ export class ZelvoComponent {
   protected linkZelvo(): void {
     if (!this.store.selectSnapshot(NetworkSelectors.isOnline)) {
       this.store.dispatch(new DisplayToast({ message: ENVIRONMENT.REST_ERRORS.NO_CONNECTION.message }));
-    } else if (this.account()?.titleCode === TitleCode.Company) {
-      this.store.dispatch(
-        new DisplayDialog({
-          title: 'vemozelvoid.linking.corporate.account.notpossible.title',
-          message: 'account.loyality.programs.zelvo.company.note',
-          buttons: [{ text: 'app.general.ok' }],
-        }),
-      );
-    } else {
+    } else if (!refuseCompany(this.store)) {
       this.store.dispatch([
         new AnalyticsEvent.Generic('card_connect_zelvo_account'),
         new ZvidLogin({ zvidLoginType: ZvidLoginType.LINKSHOPACCOUNTWITHZVID }),

@@ -9,6 +9,7 @@ import { PriceOverviewComponent } from '@app/product/price-overview/price-overvi
 import { injectProductPages } from '@app/product/product-pages';
 import { ProductType } from '@app/product/product.model';
 import { succeeds } from '@app/shared/loading/load-status';
+import { selectWith } from '@app/shared/select-with';
 import { UndoRowComponent } from '@app/shared/undo-row/undo-row.component';
 import { TrackProductListClick } from '@app/shell/analytics/analytics.actions';
 import { CONFIG } from '@app/shell/config/config.selectors';
@@ -85,9 +86,7 @@ export class ProductTileCartComponent {
   protected readonly product = computed(() => this.entry().product);
   protected readonly titleAsMarkup = computed(() => escapeMarkup(this.product().title ?? ''));
   protected readonly label = computed(() => promotionLabelOf(this.product()));
-  protected readonly issue = computed(() =>
-    this.store.selectSignal(CartSelectors.getIssueByProduct(this.product().code))(),
-  );
+  protected readonly issue = selectWith(() => CartSelectors.getIssueByProduct(this.product().code));
 
   /** A row with a stepper leaves it to the stepper to show that its product is pending. */
   protected readonly showLoader = computed(() => {

@@ -1,12 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChoicesComponent } from '@app/shared/choices/choices.component';
 import { HeaderComponent } from '@app/shared/header/header.component';
 import { ModalScreen } from '@app/shared/modal-screen';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonItem } from '@ionic/angular/ion-item';
-import { IonRadio } from '@ionic/angular/ion-radio';
-import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
-import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
 import { SetSortType } from '../cart.actions';
 import { CartSortType } from '../cart.model';
@@ -20,23 +17,10 @@ import { CartSelectors } from '../cart.selectors';
       <app-header title="app.general.sort" titleStartButton="app.general.close" (clickStartButton)="apply()" />
     </ion-header>
     <ion-content>
-      <ion-radio-group
-        name="sortType"
-        [attr.aria-label]="'app.general.sort' | translate"
-        [value]="sortType()"
-        (ionChange)="sortType.set($event.detail.value)"
-      >
-        @for (choice of choices; track choice.value) {
-          <ion-item lines="full">
-            <ion-radio labelPlacement="end" justify="start" [value]="choice.value">
-              {{ choice.label | translate }}
-            </ion-radio>
-          </ion-item>
-        }
-      </ion-radio-group>
+      <app-choices label="app.general.sort" [choices]="choices" [value]="sortType()" (chosen)="sortType.set($event)" />
     </ion-content>
   `,
-  imports: [HeaderComponent, IonContent, IonHeader, IonItem, IonRadio, IonRadioGroup, TranslatePipe],
+  imports: [ChoicesComponent, HeaderComponent, IonContent, IonHeader],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SortProductsComponent extends ModalScreen {

@@ -1,9 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { TriggerLogin } from '@app/auth/auth.actions';
 import { LoginTriggerType, LoginType } from '@app/auth/auth.model';
-import { TitleCode } from '@app/auth/user/user.model';
+import { refuseCompany } from '@app/auth/refuse-company';
 import { USER } from '@app/auth/user/user.selectors';
-import { DisplayDialog } from '@app/core/notifications/notifications.actions';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
@@ -56,13 +55,6 @@ export class ClubTriggerComponent {
   });
 
   protected triggerUvaliaLogin(): void {
-    const { isLoggedIn, account } = this.user();
-    const isCompany = isLoggedIn && account?.titleCode === TitleCode.Company;
-    const refusal = new DisplayDialog({
-      title: 'vemozelvoid.linking.corporate.account.notpossible.title',
-      message: 'account.loyality.programs.zelvo.company.note',
-      buttons: [{ text: 'app.general.ok' }],
-    });
-    this.store.dispatch(isCompany ? refusal : new TriggerLogin(LoginTriggerType.UVALIA));
+    if (!refuseCompany(this.store)) this.store.dispatch(new TriggerLogin(LoginTriggerType.UVALIA));
   }
 }

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { RedirectType } from '@app/auth/auth.model';
 import { UserSelectors } from '@app/auth/user/user.selectors';
+import { injectWebSitePageUrl } from '@app/auth/web-site-page';
 import { URLS } from '@app/core/environment/urls';
 import { SafeHtmlPipe } from '@app/shared/pipes/safe-html.pipe';
 import { OpenUrlInSystemBrowser } from '@app/shell/app/app.actions';
@@ -11,7 +12,6 @@ import { Store } from '@ngxs/store';
 import { helpCircleOutline, mailOutline } from 'ionicons/icons';
 import { MenuRowComponent } from './menu-row.component';
 import { SubPageComponent } from './sub-page.component';
-import { injectWebSitePageUrl } from './web-site-page';
 
 const { FAQ_DE, FAQ_EN, FAQ_FR, FAQ_IT } = URLS.CUSTOMER_SERVICE;
 const FAQ = { de: FAQ_DE, fr: FAQ_FR, it: FAQ_IT, en: FAQ_EN };

@@ -4,6 +4,7 @@ import { RedirectType } from '@app/auth/auth.model';
 import { BiometricAuthService } from '@app/auth/biometrics/biometric-auth.service';
 import { BiometricSelectors } from '@app/auth/biometrics/biometrics.selectors';
 import { UserSelectors } from '@app/auth/user/user.selectors';
+import { injectWebSitePageUrl } from '@app/auth/web-site-page';
 import { ENVIRONMENT } from '@app/core/environment/environment';
 import { NotificationBannerHeaderComponent } from '@app/shared/header/notification-banner-header.component';
 import { IllustrationComponent } from '@app/shared/illustration/illustration.component';
@@ -47,7 +48,6 @@ import {
 import { filter, finalize } from 'rxjs';
 import { MenuRowComponent } from './menu-row.component';
 import { toMorePage } from './more-pages';
-import { injectWebSitePageUrl } from './web-site-page';
 
 const SERVICES = [
   { segment: 'uvalia', label: 'app.more.uvalia.title', icon: wineOutline },

@@ -1,4 +1,4 @@
-import { inject, Injectable, type OnDestroy } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { OpenUrl, OpenUrlInSystemBrowser } from '@app/shell/app/app.actions';
 import { IabClose, IabLoad } from '@app/shell/in-app-browser/in-app-browser.actions';
 import { AFTER_ANY_PAUSE, type LifecycleConsumer } from '@common/lifecycle/lifecycle.model';
@@ -34,15 +34,11 @@ export class ActionBreadcrumbsService {
 }
 
 @Injectable({ providedIn: 'root' })
-export class LifecycleBreadcrumbsService implements LifecycleConsumer, OnDestroy {
+export class LifecycleBreadcrumbsService implements LifecycleConsumer {
   private readonly lifecycle = inject(LifecycleService);
 
   Init(): void {
     this.lifecycle.registerConsumer(this, AFTER_ANY_PAUSE);
-  }
-
-  ngOnDestroy(): void {
-    this.lifecycle.unregisterConsumer(this);
   }
 
   vemoLifecycleOnAppResumed(pauseDuration: number): void {

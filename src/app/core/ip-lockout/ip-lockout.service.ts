@@ -29,8 +29,7 @@ export class IpLockoutService {
       myIp,
       ipLockoutType,
     };
-    const knownTags = Object.fromEntries(Object.entries(tags).filter(([, value]) => value));
-    crashReporter.captureNamedError(IpLockoutError, 'IP lockout detected', knownTags);
+    crashReporter.captureNamedError(IpLockoutError, 'IP lockout detected', tags);
   }
 
   showIpLockoutUi(): void {

@@ -35,7 +35,7 @@ it.each([
 ])(
   'with the image host answering %j, is locked once and until the web host answers',
   async (imageHost, userip, tags) => {
-    const [modal, report] = [watchModal(), vi.spyOn(crashReporter, 'captureNamedError')];
+    const [modal, report] = [watchModal(), vi.spyOn(crashReporter, 'captureError')];
     app = await startApp();
     await failCall();
     await failCall(0);
@@ -43,7 +43,8 @@ it.each([
     await probe(imageHost);
     expect(app.store.selectSnapshot(IP_LOCKOUT)).toMatchObject({ ipLockout: true, userip });
     expect(modal).toHaveBeenCalledOnce();
-    expect(report.mock.calls).toEqual([['IpLockoutError', 'IP lockout detected', { deviceId: 'device-1', ...tags }]]);
+    const reports = report.mock.calls.map(([error, details]) => [String(error), details?.tags]);
+    expect(reports).toEqual([['IpLockoutError: IP lockout detected', { deviceId: 'device-1', ...tags }]]);
 
     await probe(imageHost, { reachable: true });
     expect([app.store.selectSnapshot(IP_LOCKOUT).ipLockout, app.requests()]).toEqual([false, []]);

@@ -35,14 +35,6 @@ const SEGMENTS = {
 @Component({
   selector: 'app-dc',
   templateUrl: './dc.page.html',
-  styles: `
-    app-tab-swipe {
-      position: sticky;
-      top: 0;
-      z-index: 4;
-      background: var(--vemo-canvas);
-    }
-  `,
   imports: [
     DcTabAllCouponsComponent,
     DcTabMyCouponsComponent,

@@ -8,7 +8,7 @@ import { type Dc, DcValidityStatus } from '../coupons.model';
 import { type DcDisplayType, timeLeft } from './time-left';
 
 @Pipe({ name: 'dcValidateColor' })
-export class DcValidateColorPipe implements PipeTransform {
+class DcValidateColorPipe implements PipeTransform {
   transform(status?: DcValidityStatus): 'primary' | 'danger' | 'medium' {
     if (status === DcValidityStatus.VALID) return 'primary';
     return status === DcValidityStatus.ENDSSOON || status === DcValidityStatus.ENDSTODAY ? 'danger' : 'medium';

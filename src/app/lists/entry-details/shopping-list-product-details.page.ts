@@ -5,7 +5,7 @@ import { type ProductListContext, ProductListContextType } from '@app/product/pr
 import { injectProductPages } from '@app/product/product-pages';
 import type { Product } from '@app/product/product.model';
 import { StepperComponent } from '@app/product/stepper/stepper.component';
-import { injectConfirm } from '@app/shared/confirm';
+import { injectConfirm, YES_OR_NO } from '@app/shared/confirm';
 import { HeaderComponent } from '@app/shared/header/header.component';
 import { injectOpenModal } from '@app/shared/open-modal';
 import { SitewideBannerComponent } from '@app/shared/sitewide-banner/sitewide-banner.component';
@@ -134,8 +134,7 @@ export class ShoppingListProductDetailsPage {
     const isConfirmed = await this.confirm({
       title: 'app.general.delete',
       message: 'app.shoppinglist.deleteProduct.question',
-      no: 'app.general.no',
-      yes: 'app.general.yes',
+      ...YES_OR_NO,
     });
     if (isConfirmed) this.deleteEntry();
   }

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angular/core';
+import { type Choice, ChoicesComponent } from '@app/shared/choices/choices.component';
 import { HeaderComponent } from '@app/shared/header/header.component';
 import { ModalScreen } from '@app/shared/modal-screen';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { type Choice, ChoicesComponent } from './choices.component';
 
 /** Asks for one of a few values, and closes with it when the end button is tapped. Texts are translation keys. */
 @Component({

@@ -4,7 +4,7 @@ import type { ShoppingListStateModel as List } from './shopping-list.selectors';
 
 /* What an edit does to the entries and to the changes that wait. Each function gives the list after the edit. */
 
-export const findByUuid = (list: List, uuid: string) => list.entries.find((entry) => entry.uuid === uuid);
+const findByUuid = (list: List, uuid: string) => list.entries.find((entry) => entry.uuid === uuid);
 
 export function withAdded(list: List, added: ShoppingListEntry): List {
   const entry = { ...added, name: nameOf(added) };

@@ -1,11 +1,11 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { TriggerLogin } from '@app/auth/auth.actions';
 import { LoginTriggerType } from '@app/auth/auth.model';
-import { TitleCode } from '@app/auth/user/user.model';
+import { refuseCompany } from '@app/auth/refuse-company';
 import { UserSelectors } from '@app/auth/user/user.selectors';
-import { DisplayDialog } from '@app/core/notifications/notifications.actions';
 import type { Product } from '@app/product/product.model';
 import { injectOpenModal } from '@app/shared/open-modal';
+import { selectWith } from '@app/shared/select-with';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
 import { WinelistToggleInMyCellar } from '../wine-list/wine-list.actions';
@@ -76,10 +76,7 @@ export class WinelistToolbarComponent {
   readonly inProductDetails = input(false, { transform: booleanAttribute });
   readonly inAddToList = input(false, { transform: booleanAttribute });
 
-  private readonly selectedItem = computed(() =>
-    this.store.selectSignal(WinelistSelectors.getItem(this.product().code)),
-  );
-  protected readonly item = computed(() => this.selectedItem()());
+  protected readonly item = selectWith(() => WinelistSelectors.getItem(this.product().code));
 
   protected iconOf(name: 'cellar' | 'taste', isActive?: boolean | null): string {
     return `assets/icons/icon_uvalia_${name}${isActive ? '_active' : ''}.svg`;
@@ -104,18 +101,9 @@ export class WinelistToolbarComponent {
 
   /** Whoever may not is told why, or is offered the wine club's login. */
   private _isUvaliaFunctionalityPossible(): boolean {
-    const account = this.store.selectSnapshot(UserSelectors.account);
-    if (account?.titleCode === TitleCode.Company) {
-      this.store.dispatch(
-        new DisplayDialog({
-          title: 'vemozelvoid.linking.corporate.account.notpossible.title',
-          message: 'account.loyality.programs.zelvo.company.note',
-          buttons: [{ text: 'app.general.ok' }],
-        }),
-      );
-      return false;
-    }
-    if (!account?.uvalia) this.store.dispatch(new TriggerLogin(LoginTriggerType.UVALIA));
-    return !!account?.uvalia;
+    if (refuseCompany(this.store)) return false;
+    const isMember = !!this.store.selectSnapshot(UserSelectors.account)?.uvalia;
+    if (!isMember) this.store.dispatch(new TriggerLogin(LoginTriggerType.UVALIA));
+    return isMember;
   }
 }

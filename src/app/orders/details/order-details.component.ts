@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, type OnChanges } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, type OnChanges } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { LoadFailedComponent } from '@app/shared/loading/load-failed.component';
 import { LoadStatus } from '@app/shared/loading/load-status';
 import { injectTellFailure } from '@app/shared/loading/tell-failure';
+import { selectWith } from '@app/shared/select-with';
 import { TrackProductListView } from '@app/shell/analytics/analytics.actions';
 import { Actions, ofActionSuccessful, Store } from '@ngxs/store';
 import { OrdersSkeletonComponent } from '../orders-skeleton.component';
@@ -50,8 +51,7 @@ export class OrderDetailsComponent implements OnChanges {
 
   readonly orderId = input.required<string>();
 
-  private readonly heldOrder = computed(() => this.store.selectSignal(OrdersSelectors.orderDetails(this.orderId())));
-  protected readonly order = computed(() => this.heldOrder()());
+  protected readonly order = selectWith(() => OrdersSelectors.orderDetails(this.orderId()));
   protected readonly load = new LoadStatus();
 
   constructor() {

@@ -1,22 +1,18 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { rest } from '@app/core/http/rest';
-import { DisplayToast } from '@app/core/notifications/notifications.actions';
-import { UiHintCssClass } from '@app/core/notifications/notifications.model';
-import { NetworkSelectors } from '@common/network/network.selectors';
-import { Store } from '@ngxs/store';
-import { tap } from 'rxjs';
+import { injectTellFailure } from '@app/shared/loading/tell-failure';
 import type { ProductReview, ProductReviews, ReviewDraft } from './reviews.model';
 
 @Injectable({ providedIn: 'root' })
 export class ReviewsService {
   private readonly http = inject(HttpClient);
-  private readonly store = inject(Store);
+  private readonly tellFailure = injectTellFailure('An unknown error has occurred by get reviews.');
 
   getProductReviews(code: string, currentPage: number, pageSize: number) {
     return this.http
       .get<ProductReviews | null>(rest`/products/${code}/reviews`, { params: { currentPage, pageSize } })
-      .pipe(tap({ error: () => this.tellFailure() }));
+      .pipe(this.tellFailure);
   }
 
   getProductReviewsByRating(code: string, stars: number, currentPage: number, pageSize: number) {
@@ -35,12 +31,5 @@ export class ReviewsService {
 
   updateProductReview(code: string, id: number, review: ProductReview) {
     return this.http.put<unknown>(rest`/products/${code}/reviews/update/${id}`, review);
-  }
-
-  private tellFailure(): void {
-    // Offline and during maintenance, the request pipeline has already said why.
-    if (!this.store.selectSnapshot(NetworkSelectors.isOnline)) return;
-    const message = 'An unknown error has occurred by get reviews.';
-    this.store.dispatch(new DisplayToast({ message, type: UiHintCssClass.Error }));
   }
 }

@@ -8,13 +8,13 @@ import { type Observable, tap } from 'rxjs';
  * The operator for a load that a person asked for while the old content stays on screen: without a word, its failure
  * would look like success. The failure is passed on.
  */
-export function injectTellFailure() {
+export function injectTellFailure(message = 'app.general.errorOccured') {
   const store = inject(Store);
 
   function tell(): void {
     // Offline and during maintenance, the request pipeline has already said why.
     if (!store.selectSnapshot(NetworkSelectors.isOnline)) return;
-    store.dispatch(new DisplayToast({ message: 'app.general.errorOccured' }));
+    store.dispatch(new DisplayToast({ message }));
   }
 
   return <T>(load$: Observable<T>) => load$.pipe(tap({ error: tell }));

@@ -1,4 +1,4 @@
-import { DestroyRef, inject, Injectable, type OnDestroy } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AuthComplete, SessionEnded } from '@app/auth/auth.actions';
 import { AuthSelectors } from '@app/auth/auth.selectors';
@@ -53,11 +53,10 @@ const actionsOf = (rules: EventRule[]) => rules.map(({ action }) => action);
 /** Turns what people do into events: the analytics actions, and those of other features that it observes. */
 @State<AnalyticsStateModel>({ name: ANALYTICS, defaults: { screenName: 'not_set', screenType: ScreenType.Other } })
 @Injectable()
-export class AnalyticsState implements NgxsAfterBootstrap, LifecycleConsumer, OnDestroy {
+export class AnalyticsState implements NgxsAfterBootstrap, LifecycleConsumer {
   private readonly store = inject(Store);
   private readonly analytics = inject(AnalyticsService);
   private readonly conversion = inject(ConversionService);
-  private readonly lifecycle = inject(LifecycleService);
   private readonly destroyRef = inject(DestroyRef);
 
   /** A stream that exists before the store connects its handlers hears of each action before they do. */
@@ -67,11 +66,7 @@ export class AnalyticsState implements NgxsAfterBootstrap, LifecycleConsumer, On
   private pendingLoginEvent = false;
 
   constructor() {
-    this.lifecycle.registerConsumer(this);
-  }
-
-  ngOnDestroy(): void {
-    this.lifecycle.unregisterConsumer(this);
+    inject(LifecycleService).registerConsumer(this);
   }
 
   ngxsAfterBootstrap(): void {

@@ -1,4 +1,4 @@
-import { inject, Injectable, type OnDestroy } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { ENVIRONMENT } from '@app/core/environment/environment';
 import { DisplayDialog, SetSentryBreadcrumb } from '@app/core/notifications/notifications.actions';
 import { AppLauncher } from '@capacitor/app-launcher';
@@ -23,16 +23,11 @@ const needToRequestReview = ({ openCount, reviewRequested, firstOpenTimestamp }:
 
 /** Asks for a rating in the app store, once for each version and whatever the answer. */
 @Injectable({ providedIn: 'root' })
-export class AppReviewService implements LifecycleConsumer, OnDestroy {
+export class AppReviewService implements LifecycleConsumer {
   private readonly store = inject(Store);
-  private readonly lifecycle = inject(LifecycleService);
 
   constructor() {
-    this.lifecycle.registerConsumer(this, { appResumedMinPauseDuration: MIN_PAUSE_BETWEEN_OPENS_MS });
-  }
-
-  ngOnDestroy(): void {
-    this.lifecycle.unregisterConsumer(this);
+    inject(LifecycleService).registerConsumer(this, { appResumedMinPauseDuration: MIN_PAUSE_BETWEEN_OPENS_MS });
   }
 
   vemoLifecycleOnAppResumed(): void {

@@ -1,4 +1,4 @@
-import { inject, Injectable, type OnDestroy } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import type { LifecycleConsumer } from '@common/lifecycle/lifecycle.model';
 import { LifecycleService } from '@common/lifecycle/lifecycle.service';
 import { Action, State, type StateContext, Store } from '@ngxs/store';
@@ -21,17 +21,12 @@ type Context = StateContext<InAppBrowserStateModel>;
 
 @State({ name: IN_APP_BROWSER, defaults: { visible: false, url: '', type: '', interceptedUrl: '' } })
 @Injectable()
-export class InAppBrowserState implements LifecycleConsumer, OnDestroy {
+export class InAppBrowserState implements LifecycleConsumer {
   private readonly store = inject(Store);
-  private readonly lifecycle = inject(LifecycleService);
   private readonly inAppBrowserService = inject(InAppBrowserService);
 
   constructor() {
-    this.lifecycle.registerConsumer(this, { appResumedMinPauseDuration: LONGEST_PAUSE_MS });
-  }
-
-  ngOnDestroy(): void {
-    this.lifecycle.unregisterConsumer(this);
+    inject(LifecycleService).registerConsumer(this, { appResumedMinPauseDuration: LONGEST_PAUSE_MS });
   }
 
   /** The bus also reports a pause of exactly the limit. */

@@ -4,7 +4,7 @@ import type { NavigationStateModel as Stacks } from './navigation.selectors';
 
 /* How the stacks change, as plain functions. The navigation state adds the router and the overlays. */
 
-export function getActiveTabFromUrlPath(url: string): Tab | null {
+function getActiveTabFromUrlPath(url: string): Tab | null {
   const [, pseudoTab, tab] = /^\/(search|shopping-cart|tabs\/([^/#?]*))/.exec(url) ?? [];
   return Object.values(Tab).find((known) => known === (tab ?? pseudoTab)) ?? null;
 }

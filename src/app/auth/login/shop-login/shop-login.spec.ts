@@ -1,5 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { SecureStorageService } from '@app/core/storage/secure-storage.service';
+import { RemoveOverlay } from '@app/shell/navigation/navigation.actions';
+import { RouteType } from '@app/shell/navigation/navigation.model';
 import { LoginComplete } from '@common/auth/common-auth.actions';
 import { elapse, startApp } from '@testing/app';
 import { AuthFailed, GetTokenFromTempRefreshToken, GetTokenShopLogin, Logout } from '../../auth.actions';
@@ -36,6 +38,7 @@ it.each<[BiometricAuthType | null, string | null, string | undefined, string | u
   await app.follow(COMPLETE);
   const [dialog] = app.dialogs();
   void dialog?.buttons?.find(({ text }) => text === answer)?.handler?.(undefined);
+  app.store.dispatch(new RemoveOverlay(RouteType.Alert));
   await elapse();
 
   expect(dialog?.message).toBe(question);

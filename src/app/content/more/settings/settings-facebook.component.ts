@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { LegalLinksService } from '@app/core/environment/legal-links.service';
 import { DisplayToast } from '@app/core/notifications/notifications.actions';
 import { SafeHtmlPipe } from '@app/shared/pipes/safe-html.pipe';
 import { DeviceSelectors } from '@common/device/device.selectors';
@@ -7,7 +8,6 @@ import { ignore } from '@common/utils/ignore';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
-import { injectOpenLegalText } from '../legal/open-legal-text';
 
 async function limitData(isLimited: boolean): Promise<void> {
   await Facebook.setAutoLogAppEventsEnabled({ enabled: !isLimited });
@@ -36,7 +36,7 @@ async function limitData(isLimited: boolean): Promise<void> {
 export class SettingsFacebookComponent {
   private readonly store = inject(Store);
   private readonly isRealDevice = this.store.selectSnapshot(DeviceSelectors.getIsRealDevice);
-  private readonly openLegalText = injectOpenLegalText();
+  private readonly legalLinks = inject(LegalLinksService);
 
   protected readonly limitDataEnabled = signal(false);
 
@@ -61,6 +61,6 @@ export class SettingsFacebookComponent {
   }
 
   protected openDataPrivacyLink(): void {
-    this.openLegalText('DATA_PRIVACY');
+    this.legalLinks.open('DATA_PRIVACY');
   }
 }

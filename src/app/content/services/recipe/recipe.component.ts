@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, type OnDestroy, signal } fr
 import { ActivatedRoute } from '@angular/router';
 import { SetGenericProductListConfig } from '@app/catalogue/generic-list/generic-product-list.actions';
 import { asSegment } from '@app/core/http/rest';
+import { ProductCardsComponent } from '@app/product-tiles/product-carousel/product-cards.component';
 import { ProductListContextType } from '@app/product/product-list-context.model';
 import { injectProductPages } from '@app/product/product-pages';
 import type { Product } from '@app/product/product.model';
@@ -26,7 +27,6 @@ import { VemoAppItemComponent } from '../vemo-apps/vemo-app-item.component';
 import { RecipeIngredientsComponent } from './recipe-ingredients.component';
 import { RecipeOverviewComponent } from './recipe-overview.component';
 import { RecipeSkeletonComponent } from './recipe-skeleton.component';
-import { RecipeSliderComponent } from './recipe-slider.component';
 
 /** The products of a slider, null until they have arrived, and its name in analytics. */
 const slider = (id: string) => ({
@@ -46,10 +46,10 @@ type Slider = ReturnType<typeof slider>;
     IonContent,
     IonHeader,
     LoadFailedComponent,
+    ProductCardsComponent,
     RecipeIngredientsComponent,
     RecipeOverviewComponent,
     RecipeSkeletonComponent,
-    RecipeSliderComponent,
     SitewideBannerComponent,
     TranslatePipe,
     VemoAppItemComponent,

@@ -1,18 +1,15 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { TriggerLogin, ZvidLogin } from '@app/auth/auth.actions';
 import { LoginTriggerType, RedirectType, ZvidLoginType } from '@app/auth/auth.model';
-import { AuthSelectors } from '@app/auth/auth.selectors';
-import { AuthService } from '@app/auth/auth.service';
-import { TitleCode } from '@app/auth/user/user.model';
+import { refuseCompany } from '@app/auth/refuse-company';
 import { UserSelectors } from '@app/auth/user/user.selectors';
+import { injectWebSitePageUrl } from '@app/auth/web-site-page';
 import { URLS } from '@app/core/environment/urls';
-import { DisplayDialog } from '@app/core/notifications/notifications.actions';
 import { HeaderComponent } from '@app/shared/header/header.component';
 import { I18nSelectors } from '@app/shell/i18n/i18n.selectors';
 import { IabLoad } from '@app/shell/in-app-browser/in-app-browser.actions';
 import { NavigateToPage } from '@app/shell/navigation/navigation.actions';
 import { RouteType } from '@app/shell/navigation/navigation.model';
-import { DeviceSelectors } from '@common/device/device.selectors';
 import { IonIcon } from '@common/ui/ion-icon.directive';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -37,6 +34,7 @@ export class ClubComponent {
   private readonly language = this.store.selectSnapshot(I18nSelectors.currentLang);
   private readonly isLoggedIn = this.store.selectSignal(UserSelectors.isLoggedIn);
   private readonly account = this.store.selectSignal(UserSelectors.account);
+  private readonly webSitePageUrl = injectWebSitePageUrl();
 
   protected readonly onwardIcon = chevronForward;
   protected readonly hasZelvoId = this.store.selectSignal(UserSelectors.isLoggedInWithZelvoId);
@@ -49,11 +47,12 @@ export class ClubComponent {
   });
 
   protected triggerLogin(): void {
-    this.unlessCompany(new TriggerLogin(LoginTriggerType.UVALIA));
+    if (!refuseCompany(this.store)) this.store.dispatch(new TriggerLogin(LoginTriggerType.UVALIA));
   }
 
   protected becomeUvaliaMember(): void {
-    this.unlessCompany(new ZvidLogin({ zvidLoginType: ZvidLoginType.CREATEUVALIAMEMBERSHIP }));
+    if (refuseCompany(this.store)) return;
+    this.store.dispatch(new ZvidLogin({ zvidLoginType: ZvidLoginType.CREATEUVALIAMEMBERSHIP }));
   }
 
   protected handleLink(entry: ClubLinkConfig): void {
@@ -66,21 +65,6 @@ export class ClubComponent {
       const path = URLS.UVALIA[inCapitals(`${entry.type}_${this.language}`)];
       return `${URLS.HOST}${path}?source=app`;
     }
-    return AuthService.buildMobileAppLoginUrl({
-      language: this.language,
-      access_token: this.store.selectSnapshot(AuthSelectors.accessToken),
-      device_id: this.store.selectSnapshot(DeviceSelectors.uuid),
-      redirectType: RedirectType[inCapitals(`uvalia_${entry.type}`)],
-    });
-  }
-
-  private unlessCompany(action: TriggerLogin | ZvidLogin): void {
-    const isCompany = this.isLoggedIn() && this.account()?.titleCode === TitleCode.Company;
-    const refusal = new DisplayDialog({
-      title: 'vemozelvoid.linking.corporate.account.notpossible.title',
-      message: 'account.loyality.programs.zelvo.company.note',
-      buttons: [{ text: 'app.general.ok' }],
-    });
-    this.store.dispatch(isCompany ? refusal : action);
+    return this.webSitePageUrl(RedirectType[inCapitals(`uvalia_${entry.type}`)]);
   }
 }

@@ -19,6 +19,7 @@ import { LoadStatus, succeeds } from '@app/shared/loading/load-status';
 import { LongListDirective, LongListRowDirective } from '@app/shared/long-list/long-list.directives';
 import { NoContentPlaceholderComponent } from '@app/shared/no-content-placeholder/no-content-placeholder.component';
 import { injectOpenModal } from '@app/shared/open-modal';
+import { selectWith } from '@app/shared/select-with';
 import { TrackProductListView } from '@app/shell/analytics/analytics.actions';
 import { NavigateBack } from '@app/shell/navigation/navigation.actions';
 import type { LifecycleConsumer } from '@common/lifecycle/lifecycle.model';
@@ -67,8 +68,7 @@ export class MyListsDetailsComponent implements LifecycleConsumer, OnChanges, On
   protected readonly context: ProductListContext = { type: ProductListContextType.ProductListUserList };
   protected readonly load = new LoadStatus();
 
-  private readonly followed = computed(() => this.store.selectSignal(MyListsSelectors.getList(this.listId())));
-  private readonly listDetail = computed(() => this.followed()());
+  private readonly listDetail = selectWith(() => MyListsSelectors.getList(this.listId()));
   private readonly overview = this.store.selectSignal(MyListsSelectors.myLists);
 
   protected readonly list = computed(() => this.listDetail()?.list);

@@ -1,11 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { DisplayToast } from '@app/core/notifications/notifications.actions';
+import { ChoicesComponent } from '@app/shared/choices/choices.component';
 import { injectConfirm } from '@app/shared/confirm';
 import { HeaderComponent } from '@app/shared/header/header.component';
 import { succeeds } from '@app/shared/loading/load-status';
 import { LongListDirective, LongListRowDirective } from '@app/shared/long-list/long-list.directives';
 import { ModalScreen } from '@app/shared/modal-screen';
 import { NoContentPlaceholderComponent } from '@app/shared/no-content-placeholder/no-content-placeholder.component';
+import { selectWith } from '@app/shared/select-with';
 import { TabSwipeComponent } from '@app/shared/tab-swipe/tab-swipe.component';
 import type { Segment } from '@app/shared/tab-swipe/tab-swipe.model';
 import { injectText } from '@common/i18n/text';
@@ -19,7 +21,7 @@ import { Store } from '@ngxs/store';
 import { shareOutline, trashOutline } from 'ionicons/icons';
 import { DELETE_ALL_QUESTION } from '../../delete-all-question';
 import { entriesOf, type ListEntriesSortOrder } from '../../lists.model';
-import { ChoicesComponent, ENTRY_ORDERS } from '../../rows/choices.component';
+import { ENTRY_ORDERS } from '../../rows/entry-orders';
 import { WaitingEdit } from '../../waiting-edit';
 import { isValidListName, ListNameFieldComponent } from '../../widgets/list-name-field.component';
 import { DeleteAllEntries, DeleteList, GetList, RenameList, ShareList } from '../my-lists.actions';
@@ -60,9 +62,8 @@ export class MyListEditComponent extends ModalScreen<true> {
   /** As it was when the modal opened. */
   readonly listDetail = input.required<MyListDetail>();
 
-  private readonly followed = computed(() => this.store.selectSignal(MyListsSelectors.getList(this.listId())));
   /** As it now stands; nothing from the moment it is being deleted. */
-  private readonly stored = computed(() => this.followed()());
+  private readonly stored = selectWith(() => MyListsSelectors.getList(this.listId()));
 
   protected readonly listId = computed(() => this.listDetail().list.id);
   protected readonly list = computed(() => (this.stored() ?? this.listDetail()).list);

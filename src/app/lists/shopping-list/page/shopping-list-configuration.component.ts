@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChoicesComponent } from '@app/shared/choices/choices.component';
 import { injectConfirm } from '@app/shared/confirm';
 import { HeaderComponent } from '@app/shared/header/header.component';
 import { ModalScreen } from '@app/shared/modal-screen';
@@ -9,7 +10,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
 import { trashOutline } from 'ionicons/icons';
 import { DELETE_ALL_QUESTION } from '../../delete-all-question';
-import { ChoicesComponent, ENTRY_ORDERS } from '../../rows/choices.component';
+import { ENTRY_ORDERS } from '../../rows/entry-orders';
 import { DeleteAllEntries, UpdateSortOrder } from '../shopping-list.actions';
 import { ShoppingListSelectors } from '../shopping-list.selectors';
 

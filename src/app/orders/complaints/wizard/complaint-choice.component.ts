@@ -9,15 +9,12 @@ import {
   input,
 } from '@angular/core';
 import { RedirectType } from '@app/auth/auth.model';
-import { AuthSelectors } from '@app/auth/auth.selectors';
-import { AuthService } from '@app/auth/auth.service';
+import { injectWebSitePageUrl } from '@app/auth/web-site-page';
 import { TickBoxComponent } from '@app/lists/widgets/tick-box.component';
 import { ProductPictureComponent } from '@app/product/pictures/product-picture.component';
 import { StepperComponent } from '@app/product/stepper/stepper.component';
 import { ThrottledClickDirective } from '@app/shared/throttled-click/throttled-click.directive';
-import { I18nSelectors } from '@app/shell/i18n/i18n.selectors';
 import { IabLoad } from '@app/shell/in-app-browser/in-app-browser.actions';
-import { DeviceSelectors } from '@common/device/device.selectors';
 import { injectText } from '@common/i18n/text';
 import { ActionSheetController } from '@common/ui/ionic';
 import { scrollDuration } from '@common/ui/scrolling';
@@ -40,6 +37,7 @@ export class ComplaintChoiceComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly actionSheets = inject(ActionSheetController);
   private readonly text = injectText();
+  private readonly webSitePageUrl = injectWebSitePageUrl();
 
   readonly entry = input.required<OrderComplaintRequestEntry>();
   readonly reasons = input.required<string[]>();
@@ -75,13 +73,7 @@ export class ComplaintChoiceComponent {
   }
 
   protected openCustomerService(): void {
-    const url = AuthService.buildMobileAppLoginUrl({
-      language: this.store.selectSnapshot(I18nSelectors.currentLang),
-      access_token: this.store.selectSnapshot(AuthSelectors.accessToken),
-      device_id: this.store.selectSnapshot(DeviceSelectors.uuid),
-      redirectType: RedirectType.CUSTOMER_FORM,
-    });
-    this.store.dispatch(new IabLoad({ url }));
+    this.store.dispatch(new IabLoad({ url: this.webSitePageUrl(RedirectType.CUSTOMER_FORM) }));
   }
 
   private keepInView(): void {

@@ -1,6 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { NoContentPlaceholderComponent } from '@app/shared/no-content-placeholder/no-content-placeholder.component';
-import { Store } from '@ngxs/store';
+import { selectWith } from '@app/shared/select-with';
 import { ComplaintNumbersComponent } from '../complaint-numbers.component';
 import { OrderComplaintSelectors } from '../order-complaint.selectors';
 
@@ -19,12 +19,7 @@ import { OrderComplaintSelectors } from '../order-complaint.selectors';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NewOrderComplaintConfirmComponent {
-  private readonly store = inject(Store);
-
   readonly orderId = input.required<string>();
 
-  private readonly filed = computed(() =>
-    this.store.selectSignal(OrderComplaintSelectors.orderComplaint(this.orderId())),
-  );
-  protected readonly orderComplaint = computed(() => this.filed()());
+  protected readonly orderComplaint = selectWith(() => OrderComplaintSelectors.orderComplaint(this.orderId()));
 }

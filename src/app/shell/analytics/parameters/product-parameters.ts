@@ -2,7 +2,7 @@ import type { Product } from '@app/product/product.model';
 import { type EventParameters, merged } from './parameters';
 
 /** "a/b/" gives `item_category` a and `item_category2` b. */
-export function flattenItemCategoryPath(path?: string): EventParameters {
+function flattenItemCategoryPath(path?: string): EventParameters {
   const names = path ? path.replace(/\/$/, '').split('/') : [];
   return Object.fromEntries(names.map((name, depth) => [`item_category${depth ? depth + 1 : ''}`, name]));
 }

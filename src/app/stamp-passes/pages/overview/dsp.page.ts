@@ -42,14 +42,6 @@ const TROPHY = { nameClass: 'icon-trophy', content: '' };
 @Component({
   selector: 'app-dsp',
   templateUrl: './dsp.page.html',
-  styles: `
-    app-tab-swipe {
-      position: sticky;
-      top: 0;
-      z-index: 4;
-      background: var(--vemo-canvas);
-    }
-  `,
   imports: [
     DcWhenLoadedComponent,
     DspTabNewComponent,

@@ -1,10 +1,10 @@
 import { inject } from '@angular/core';
-import type { RedirectType } from '@app/auth/auth.model';
-import { AuthSelectors } from '@app/auth/auth.selectors';
-import { AuthService } from '@app/auth/auth.service';
 import { I18nSelectors } from '@app/shell/i18n/i18n.selectors';
 import { DeviceSelectors } from '@common/device/device.selectors';
 import { Store } from '@ngxs/store';
+import type { RedirectType } from './auth.model';
+import { AuthSelectors } from './auth.selectors';
+import { AuthService } from './auth.service';
 
 /** Builds the address of a page of the web site that knows the customer, if one is signed in. */
 export function injectWebSitePageUrl() {

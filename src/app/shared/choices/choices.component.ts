@@ -3,19 +3,12 @@ import { IonItem } from '@ionic/angular/ion-item';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ListEntriesSortOrder } from '../lists.model';
 
 export interface Choice<T> {
   value: T;
   /** A translation key. */
   label: string;
 }
-
-export const ENTRY_ORDERS: Choice<ListEntriesSortOrder>[] = [
-  { value: ListEntriesSortOrder.DateDesc, label: 'app.general.sort.sortByLastInserted' },
-  { value: ListEntriesSortOrder.NameDesc, label: 'app.general.sort.sortByName' },
-  { value: ListEntriesSortOrder.CatDesc, label: 'app.general.sort.sortByCategory' },
-];
 
 /** One radio row for each choice. */
 @Component({
@@ -42,6 +35,6 @@ export class ChoicesComponent<T extends string> {
   /** The key of the text that names the group to a screen reader. */
   readonly label = input.required<string>();
   readonly choices = input.required<Choice<T>[]>();
-  readonly value = input.required<T>();
+  readonly value = input<T>();
   readonly chosen = output<T>();
 }

@@ -6,12 +6,12 @@ import { Store } from '@ngxs/store';
 import { type Observable, tap } from 'rxjs';
 
 /**
- * The operator that shows a failed request as a toast and passes the failure on.
+ * The operator for a service's request: tells its failure and passes it on.
  *
  * @param messages The app's own words for some error types; the others are told in the server's.
  * @param fallback For a failure without words. Without it, such a failure is not told.
  */
-export function injectTellFailure(messages: Record<string, string>, fallback?: string) {
+export function injectTellRefusal(messages: Record<string, string>, fallback?: string) {
   const store = inject(Store);
   const tell = (failure: RestError) => {
     const message = messages[failure.errorType] ?? (failure.message || fallback);
