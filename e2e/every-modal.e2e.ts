@@ -43,7 +43,7 @@ const OF_GUESTS: Way[] = [
   ['/product/details/4041', 'app.product.media.threeSixty'],
   ['/product/configurator/1601/BEEFCORNER', 'app.products.beefCorner.marinade.ingredients.label'],
   ['/product/configurator/1601/BEEFCORNER', 'app-beefcorner .plus', 'app-counter-row .start button'],
-  ['/recipe/73', 'app-recipe-slider li button'],
+  ['/recipe/73', 'app-product-cards li button'],
   ...Array.from({ length: 9 }, (_, index): Way => ['/tabs/more/tutorials', `app-menu-row >> nth=${index}`]),
 ];
 
