@@ -34,7 +34,7 @@ import { WinelistSelectors } from '../wine-list/wine-list.selectors';
       flex-wrap: wrap;
       justify-content: center;
       column-gap: var(--vemo-space-6);
-      border-top: 1px solid var(--vemo-line);
+      @include card;
     }
 
     :host(:empty) {
