@@ -1,10 +1,11 @@
-import { afterRenderEffect, computed, type Signal, signal, untracked } from '@angular/core';
+import { afterRenderEffect, computed, linkedSignal, type Signal, untracked } from '@angular/core';
 
 /* On a slow phone, a tap is answered at once only if what takes long to build waits until the answer is painted. */
 
-/** Follows its source one frame later. */
-export function afterPaint<T>(source: Signal<T>): Signal<T> {
-  const shown = signal(untracked(source));
+/** Follows its source one frame later. Until then it shows `atFirst`. */
+export function afterPaint<T>(source: Signal<T>, atFirst: () => T = source): Signal<T> {
+  // Read only by the first drawing: before it, a component's inputs have no values.
+  const shown = linkedSignal(() => untracked(atFirst));
   afterRenderEffect((onCleanup) => {
     const value = source();
     const waiting = setTimeout(() => shown.set(value));
@@ -13,11 +14,9 @@ export function afterPaint<T>(source: Signal<T>): Signal<T> {
   return shown.asReadonly();
 }
 
-/** Only the first rows of a list, and all of them once those are painted. The list can be a required input. */
+/** Only the first rows of a list, and all of them once those are painted. */
 export function firstRowsFirst<T>(rows: Signal<T[]>, count: number): Signal<T[]> {
-  const isPainted = signal(false);
-  afterRenderEffect(() => {
-    if (rows().length) setTimeout(() => isPainted.set(true));
-  });
+  const hasRows = computed(() => rows().length > 0);
+  const isPainted = afterPaint(hasRows, () => false);
   return computed(() => (isPainted() ? rows() : rows().slice(0, count)));
 }
