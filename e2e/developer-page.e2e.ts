@@ -79,6 +79,9 @@ test('it drives the browser, the pipeline, the storage and the scanner', async (
 
   const [refusal] = await Promise.all([page.waitForResponse('**/status/500*'), press(app, 'Analytics', 'HTTP 500')]);
   expect(refusal.status()).toBe(500);
+  const missing = page.waitForResponse(`**${REST}/products/*`);
+  await press(app, 'Sentry', 'Trigger API exception');
+  expect((await missing).status()).toBe(404);
   await Promise.all([
     page.waitForResponse(`**${REST}/knock-knock*`),
     press(app, 'Lifecycle', 'Set knock-knock required', 'Send API request'),

@@ -55,3 +55,19 @@ test('a recipe that cannot be loaded says so, and a later entry asks for what is
   await expect(app.screen.getByRole('heading', { name: 'Passende Weine' })).toBeVisible();
   expect(timesAsked('/recipes/77/products')).toBe(1);
 });
+
+test('a recipe and a recall opened without a network appear once there is one', async ({ app, page }) => {
+  const setConnected = (connected: boolean) => page.evaluate((is) => window.phone.setConnected(is), connected);
+  await app.open('/tabs/more');
+  const headings = {
+    '/recipe/73': 'Spaghetti al pomodoro',
+    '/tabs/home/product-recall-single-view/0': 'Rückruf: geröstete Erdnüsse',
+  };
+  for (const [path, name] of Object.entries(headings)) {
+    await setConnected(false);
+    await app.open(path);
+    await expect(button(app.screen, 'Erneut versuchen')).toBeVisible();
+    await setConnected(true);
+    await expect(app.screen.getByRole('heading', { name })).toBeVisible();
+  }
+});

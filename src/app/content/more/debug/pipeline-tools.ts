@@ -16,7 +16,7 @@ import { injectActionTool, injectTestRequest, tool, type Tools } from './tool';
 
 const TEST_EVENT = { name: 'test_event', parameters: { test_param_1: '1', test_param_2: '2' } };
 /** On the host that the app was built for, whatever it has been switched to. */
-const MISSING_PRODUCT = `${SETTINGS.host}${ENVIRONMENT.API.BASE}/products/0000000?language=de`;
+const MISSING_PRODUCT = `${SETTINGS.host}${ENVIRONMENT.API.BASE}/products/0000000`;
 
 export function injectAnalyticsTools(): Tools {
   const request = injectTestRequest();
