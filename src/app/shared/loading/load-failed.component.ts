@@ -1,9 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, input, output } from '@angular/core';
 import { NETWORK } from '@common/network/network.selectors';
 import { Store } from '@ngxs/store';
 import { NoContentPlaceholderComponent } from '../no-content-placeholder/no-content-placeholder.component';
+import { whenBackOnline } from './when-back-online';
 
-/** Stands in for content that could not be loaded and of which nothing is stored: says why, and offers another try. */
+/**
+ * Stands in for content that could not be loaded and of which nothing is stored: says why, and offers another try. Once
+ * the server can be reached again, it asks for that by itself.
+ */
 @Component({
   selector: 'app-load-failed',
   template: `
@@ -21,6 +25,7 @@ import { NoContentPlaceholderComponent } from '../no-content-placeholder/no-cont
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LoadFailedComponent {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly network = inject(Store).selectSignal(NETWORK);
 
   readonly headline = input('app.loadFailed.headline');
@@ -31,4 +36,12 @@ export class LoadFailedComponent {
     if (!connected) return 'app.loadFailed.offline';
     return maintenanceMode ? 'app.http.maintenance.text' : 'app.loadFailed.server';
   });
+
+  constructor() {
+    whenBackOnline(() => {
+      // A covered page loads at its next entry.
+      const isOnScreen = !!this.host.offsetParent;
+      if (isOnScreen) this.retry.emit();
+    });
+  }
 }

@@ -5,7 +5,6 @@ import { URLS } from '@app/core/environment/urls';
 import { HeaderComponent } from '@app/shared/header/header.component';
 import { LoadFailedComponent } from '@app/shared/loading/load-failed.component';
 import { LoadStatus } from '@app/shared/loading/load-status';
-import { whenBackOnline } from '@app/shared/loading/when-back-online';
 import { SafeHtmlPipe } from '@app/shared/pipes/safe-html.pipe';
 import { OpenUrlInSystemBrowser } from '@app/shell/app/app.actions';
 import { CmsUpdateProductRecalls } from '@app/shell/cms/cms.actions';
@@ -96,7 +95,6 @@ export class ProductRecallSingleViewComponent {
   constructor() {
     // As the first address of a run, there has been no home page to fetch the list.
     if (!this.recalls()) this.load();
-    whenBackOnline(() => !this.recalls() && this.load());
   }
 
   protected load(): void {

@@ -11,7 +11,6 @@ import { RecipesService } from '@app/product/recipes.service';
 import { CollapseComponent } from '@app/shared/collapse/collapse.component';
 import { HeaderComponent } from '@app/shared/header/header.component';
 import { LoadFailedComponent } from '@app/shared/loading/load-failed.component';
-import { whenBackOnline } from '@app/shared/loading/when-back-online';
 import { SitewideBannerComponent } from '@app/shared/sitewide-banner/sitewide-banner.component';
 import { VemoAppsService } from '@app/shared/vemo-apps/vemo-apps.service';
 import { TrackProductListView } from '@app/shell/analytics/analytics.actions';
@@ -74,10 +73,6 @@ export class RecipeComponent implements ViewDidEnter, ViewDidLeave, OnDestroy {
     .getStaticVemoApps()
     .find(({ title }) => title.toLowerCase().includes('mealbo'));
 
-  constructor() {
-    whenBackOnline(() => this.hasFailed() && this.loadRecipeInfos());
-  }
-
   /** Leaving cancels what is under way, so every entry asks for whatever is still missing. */
   ionViewDidEnter(): void {
     const recipe = this.recipe();
@@ -87,8 +82,6 @@ export class RecipeComponent implements ViewDidEnter, ViewDidLeave, OnDestroy {
 
   ionViewDidLeave(): void {
     this.left$.next();
-    // So that nothing is loaded for a page that nobody sees.
-    this.hasFailed.set(false);
   }
 
   ngOnDestroy(): void {
