@@ -6,10 +6,17 @@ import { createShop } from '../../shop/shop';
 import { App } from './app';
 
 /**
- * The browser's own notes: on a failed request and a hostile text, which tests bring about on purpose, and on a size
- * that settles only in the next frame.
+ * What tests bring about on purpose: a request or a part of the app that cannot be fetched, a hostile text. And the
+ * browser's note on a size that settles only in the next frame.
  */
-const HARMLESS = /^(Failed to load resource|Executing inline event handler violates|Error: ResizeObserver loop)/;
+const HARMLESS = new RegExp(
+  [
+    '^Failed to load resource',
+    '^Executing inline (script|event handler) violates',
+    '^TypeError: Failed to fetch dynamically imported module',
+    '^Error: (NG0750|Could not get|ResizeObserver loop)',
+  ].join('|'),
+);
 
 /** Every test gets the app on a fresh phone with a shop of its own, and fails when anything is written to the console as an error. */
 export const test = base.extend<{
