@@ -204,6 +204,8 @@ test('the activated coupons show without a network, but never to the next custom
   await expect(app.screen.getByText('Noch keine Bons eingelöst')).toBeVisible();
   await button(app.screen, 'Zu meinen Bons').click();
   await expect(app.screen.getByText('Noch keine Bons aktiviert')).toBeVisible();
+  await goTo(app, `${COUPONS}#redeem-coupons`);
+  await expect(app.screen.getByText('Noch keine Bons eingelöst')).toBeVisible();
 });
 
 test('a first load that fails says so, and can be tried again', async ({ app, page }) => {

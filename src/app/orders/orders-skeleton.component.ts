@@ -8,20 +8,28 @@ import { TranslatePipe } from '@ngx-translate/core';
   template: `
     <span class="visually-hidden">{{ 'app.general.loading' | translate }}</span>
     <ion-skeleton-text class="heading" animated />
-    @for (row of rows(); track row) {
-      <div class="row">
-        <ion-skeleton-text class="picture" animated />
-        <div class="lines">
-          <ion-skeleton-text animated style="width: 65%" />
-          <ion-skeleton-text animated style="width: 30%" />
-          <ion-skeleton-text animated style="width: 45%" />
+    <div class="band">
+      @for (row of rows(); track row) {
+        <div class="row">
+          <ion-skeleton-text class="picture" animated />
+          <div class="lines">
+            <ion-skeleton-text animated style="width: 65%" />
+            <ion-skeleton-text animated style="width: 30%" />
+            <ion-skeleton-text animated style="width: 45%" />
+          </div>
         </div>
-      </div>
-    }
+      }
+    </div>
   `,
   styles: `
+    @use './orders' as *;
+
     :host {
       display: flow-root;
+    }
+
+    .band {
+      @include band;
     }
 
     .heading {

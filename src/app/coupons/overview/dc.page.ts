@@ -1,9 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
 import { UserSelectors } from '@app/auth/user/user.selectors';
 import { HeaderComponent } from '@app/shared/header/header.component';
 import { RefreshDirective } from '@app/shared/loading/loading.directives';
+import { onLink } from '@app/shared/on-link';
 import { ScrollToTopComponent } from '@app/shared/scroll-to-top/scroll-to-top.component';
 import { SitewideBannerComponent } from '@app/shared/sitewide-banner/sitewide-banner.component';
 import { TabSwipeComponent } from '@app/shared/tab-swipe/tab-swipe.component';
@@ -75,9 +74,9 @@ export class DcPage {
   constructor() {
     // In place of the first entry, so that the server works while the page is being built.
     this.load();
-    inject(ActivatedRoute)
-      .fragment.pipe(takeUntilDestroyed())
-      .subscribe((fragment) => this.onRouteFragmentChange(fragment));
+    onLink(({ fragment }) =>
+      this.activateSegment(Object.values(SEGMENTS).find(({ id }) => id === fragment) ?? SEGMENTS.all),
+    );
   }
 
   ionViewWillEnter(): void {
@@ -99,8 +98,4 @@ export class DcPage {
     const isLoggedIn = this.store.selectSnapshot(UserSelectors.isLoggedIn);
     return this.store.dispatch(isLoggedIn ? [new DcUpdate(), new DcTransactionsUpdate()] : new DcUpdate());
   };
-
-  private onRouteFragmentChange(fragment: string | null): void {
-    this.activateSegment(Object.values(SEGMENTS).find(({ id }) => id === fragment) ?? SEGMENTS.all);
-  }
 }

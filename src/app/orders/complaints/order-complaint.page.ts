@@ -46,6 +46,10 @@ import { OrderComplaintSelectors } from './order-complaint.selectors';
     p {
       @include note;
     }
+
+    .band {
+      @include band;
+    }
   `,
   imports: [
     ComplaintNumbersComponent,

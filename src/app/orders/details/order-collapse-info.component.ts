@@ -17,6 +17,7 @@ import type { Order } from '../orders.model';
     @use '../orders' as *;
 
     :host {
+      @include band;
       display: block;
     }
 

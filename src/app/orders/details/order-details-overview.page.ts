@@ -19,6 +19,13 @@ import { OrderDetailsComponent } from './order-details.component';
       <app-order-details [orderId]="orderId" />
     </ion-content>
   `,
+  styles: `
+    @use '../orders' as *;
+
+    app-order-details {
+      @include column;
+    }
+  `,
   imports: [HeaderComponent, IonContent, IonHeader, OrderDetailsComponent, SitewideBannerComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

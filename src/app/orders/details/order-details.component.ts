@@ -30,10 +30,9 @@ import { OrderSummaryComponent } from './order-summary.component';
     }
   `,
   styles: `
-    @use '../orders' as *;
-
     :host {
-      @include column;
+      display: block;
+      padding-bottom: var(--vemo-space-6);
     }
   `,
   imports: [
