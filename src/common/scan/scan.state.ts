@@ -134,7 +134,11 @@ class ScannerState implements NgxsOnInit, OnDestroy, LifecycleConsumer, StorageH
     const [granted, wouldAsk] = await firstValueFrom(
       forkJoin([this.scanner.cameraIsAuthorized(), this.scanner.shouldPrompt()]),
     );
-    if (wouldAsk) return (await this.scanner.requestPermission()).camera === 'granted';
+    if (wouldAsk) {
+      // A plain browser cannot be asked this way.
+      const answer = await this.scanner.requestPermission().catch(() => null);
+      return answer?.camera === 'granted';
+    }
     if (!granted) await this.scanner.tellUserToAuthorizeCamera();
     return granted;
   }
