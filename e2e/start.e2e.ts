@@ -116,7 +116,7 @@ test('crashes reach the reporting service without secrets, and not at all withou
   await page.addInitScript(() => localStorage.setItem('enableFullSentryLogging', 'true'));
   await app.open('/tabs/more?code=SECRET');
   await page.evaluate(() =>
-    window.dispatchEvent(new ErrorEvent('error', { error: new TypeError('Broke at /x?access_token=SECRET') })),
+    window.dispatchEvent(new ErrorEvent('error', { error: new Error('Broke at /x?access_token=SECRET') })),
   );
   await expect.poll(reports).toContain('Broke at /x?access_token=[hidden]');
   await expect.poll(reports).toContain('"kind":"attachment"');
