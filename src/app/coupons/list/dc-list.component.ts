@@ -4,8 +4,8 @@ import { LongListDirective, LongListRowDirective } from '@app/shared/long-list/l
 import type { Dc } from '../coupons.model';
 import { DcTileComponent } from '../widgets/dc-tile.component';
 
-/** More than a screen shows. */
-const FIRST_ROWS = 10;
+/** As many as a phone shows. */
+const FIRST_ROWS = 3;
 
 /** Coupon tiles, however many. One that leaves the list folds away. */
 @Component({
