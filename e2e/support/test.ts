@@ -13,8 +13,8 @@ const HARMLESS = new RegExp(
   [
     '^Failed to load resource',
     '^Executing inline (script|event handler) violates',
-    '^TypeError: Failed to fetch dynamically imported module',
-    '^Error: (NG0750|(?!NG0))',
+    '^Unhandled TypeError: Failed to fetch dynamically imported module',
+    '^Unhandled Error: (NG0750|(?!NG0))',
   ].join('|'),
 );
 

@@ -84,11 +84,11 @@ class CrashReporter {
 
 export const crashReporter = new CrashReporter();
 
-export function logToConsole(error: unknown): void {
-  console.error(withoutSecrets(error));
+export function logUnhandled(error: unknown): void {
+  console.error('Unhandled', withoutSecrets(error));
 }
 
 /** Writes to the console, except in a production build. */
 export function logInDevelopment(error: unknown): void {
-  if (isDevMode()) logToConsole(error);
+  if (isDevMode()) console.error(withoutSecrets(error));
 }

@@ -1,5 +1,5 @@
 import { type ErrorHandler, Injectable } from '@angular/core';
-import { crashReporter, logInDevelopment, logToConsole } from '@common/recording/crash-reporter';
+import { crashReporter, logInDevelopment, logUnhandled } from '@common/recording/crash-reporter';
 import { StorageErrorName } from '@common/storage/storage.model';
 import { SETTINGS } from '../environment/settings';
 import { isRestError } from '../http/rest-error.model';
@@ -8,7 +8,7 @@ import { isRestError } from '../http/rest-error.model';
 export function reportUnhandledError(error: unknown): void {
   if (isRestError(error)) return logInDevelopment(error);
   crashReporter.captureError(error);
-  if (SETTINGS.debugConsole) logToConsole(error);
+  if (SETTINGS.debugConsole) logUnhandled(error);
 }
 
 export function reportStorageError(error: Error): void {
