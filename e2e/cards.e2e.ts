@@ -185,8 +185,9 @@ test('the conversion fetches a status that is missing, and closes when there is 
   await signInWithZelvoId(app);
   await goTo(app, CARDS);
   await button(page, 'Punkte umwandeln').click();
-  await expect(app.toast).toContainText('Mit der Zahlkarte hat etwas nicht geklappt');
+  await page.waitForFunction(() => document.querySelector('app-convert-zelvopoints'));
   await expectNoModal(page);
+  await expect(app.toast).toContainText('Mit der Zahlkarte hat etwas nicht geklappt');
   await page.unrouteAll();
   await button(page, 'Punkte umwandeln').click();
   await expect(tile(page, '10.00')).toBeEnabled();

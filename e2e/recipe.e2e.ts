@@ -54,6 +54,9 @@ test('a recipe that cannot be loaded says so, and a later entry asks for what is
   await button(app.screen, 'Zurück').click();
   await expect(app.screen.getByRole('heading', { name: 'Passende Weine' })).toBeVisible();
   expect(timesAsked('/recipes/77/products')).toBe(1);
+
+  await goTo(app, '/recipe/0');
+  await expect(app.screen.getByText('Rezept nicht gefunden')).toBeVisible();
 });
 
 test('a recipe and a recall opened without a network appear once there is one', async ({ app, page }) => {

@@ -155,20 +155,25 @@ export class App {
 
   /** @param within A selector, for a test that checks many screens over the same page. */
   async expectAccessible(within?: string): Promise<void> {
-    await this.page.evaluate(() =>
-      Promise.allSettled(
-        document
-          .getAnimations()
-          .filter(({ effect }) => effect?.getTiming().iterations !== Infinity)
-          .map(({ finished }) => finished),
-      ),
-    );
+    await this.page.evaluate(comeToRest);
     const tags = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'];
     // Describing every element that has passed takes longer than the checks themselves.
     const axe = new AxeBuilder({ page: this.page }).options({ resultTypes: ['violations'] }).withTags(tags);
     if (within) axe.include(within);
     const { violations } = await axe.analyze();
     expect(violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join(' | ')}`)).toEqual([]);
+  }
+}
+
+/** Runs in the page. One movement can start the next, so it waits for a few frames without any. */
+async function comeToRest(): Promise<void> {
+  for (let stillFrames = 0; stillFrames < 5; stillFrames++) {
+    const moving = document
+      .getAnimations()
+      .filter(({ effect, playState }) => playState === 'running' && effect?.getTiming().iterations !== Infinity);
+    if (moving.length) stillFrames = 0;
+    await Promise.allSettled(moving.map(({ finished }) => finished));
+    await new Promise(requestAnimationFrame);
   }
 }
 

@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { rest } from '@app/core/http/rest';
-import type { RestError } from '@app/core/http/rest-error.model';
+import { type RestError, RestErrorType } from '@app/core/http/rest-error.model';
 import { DisplayToast } from '@app/core/notifications/notifications.actions';
 import { UiHintCssClass } from '@app/core/notifications/notifications.model';
 import { Store } from '@ngxs/store';
@@ -21,8 +21,11 @@ export class RecipesService {
       .pipe(catchError((failure: Partial<RestError>) => this.tell(failure, { recipes: [] })));
   }
 
-  getRecipeById(recipeId: string): Observable<Recipe | null> {
-    return this.http.get<Recipe>(rest`/recipes/${recipeId}`).pipe(catchError(() => of(null)));
+  /** Null when there is no such recipe, undefined when it could not be fetched. */
+  getRecipeById(recipeId: string): Observable<Recipe | null | undefined> {
+    return this.http
+      .get<Recipe>(rest`/recipes/${recipeId}`)
+      .pipe(catchError(({ errorType }) => of(errorType === RestErrorType.UnknownIdentifier ? null : undefined)));
   }
 
   getProductsOfRecipe(recipeId: string) {

@@ -69,7 +69,7 @@ it('tells of a recipe’s products that fail to load, but not of the recipe itse
   const products = firstValueFrom(recipes.getProductsOfRecipe('r'));
   app.requests().forEach((request) => fail(request, 500));
   await elapse();
-  expect(await recipe).toBeNull();
+  expect(await recipe).toBeUndefined();
   expect(await products).toEqual([]);
   expect(app.toasts()).toHaveLength(1);
 });

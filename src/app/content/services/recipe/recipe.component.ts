@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, type OnDestroy, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, type OnDestroy, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { SetGenericProductListConfig } from '@app/catalogue/generic-list/generic-product-list.actions';
 import { asSegment } from '@app/core/http/rest';
@@ -11,6 +11,7 @@ import { RecipesService } from '@app/product/recipes.service';
 import { CollapseComponent } from '@app/shared/collapse/collapse.component';
 import { HeaderComponent } from '@app/shared/header/header.component';
 import { LoadFailedComponent } from '@app/shared/loading/load-failed.component';
+import { NoContentPlaceholderComponent } from '@app/shared/no-content-placeholder/no-content-placeholder.component';
 import { SitewideBannerComponent } from '@app/shared/sitewide-banner/sitewide-banner.component';
 import { VemoAppsService } from '@app/shared/vemo-apps/vemo-apps.service';
 import { TrackProductListView } from '@app/shell/analytics/analytics.actions';
@@ -46,6 +47,7 @@ type Slider = ReturnType<typeof slider>;
     IonContent,
     IonHeader,
     LoadFailedComponent,
+    NoContentPlaceholderComponent,
     ProductCardsComponent,
     RecipeIngredientsComponent,
     RecipeOverviewComponent,
@@ -65,8 +67,10 @@ export class RecipeComponent implements ViewDidEnter, ViewDidLeave, OnDestroy {
   private readonly left$ = new Subject<void>();
 
   protected readonly tabletMode = this.store.selectSignal(DeviceSelectors.tabletMode);
-  protected readonly recipe = signal<Recipe | null>(null);
+  protected readonly recipe = signal<Recipe | null | undefined>(undefined);
   protected readonly hasFailed = signal(false);
+  /** There is no recipe with this id, so another try would not help. */
+  protected readonly isUnknown = computed(() => !this.id || this.recipe() === null);
   protected readonly usedProducts = slider('recipeProducts');
   protected readonly relatedWines = slider('recipeRelatedWines');
   protected readonly mealboApp = inject(VemoAppsService)
@@ -96,7 +100,7 @@ export class RecipeComponent implements ViewDidEnter, ViewDidLeave, OnDestroy {
       .pipe(takeUntil(this.left$))
       .subscribe((recipe) => {
         this.recipe.set(recipe);
-        this.hasFailed.set(!recipe);
+        this.hasFailed.set(recipe === undefined);
         if (recipe) this.showSliders(recipe);
       });
   }
