@@ -84,7 +84,8 @@ export class ShoppingListProductDetailsPage {
 
   protected readonly quantity = new WaitingEdit<number>({
     delayMs: 1000,
-    save: (quantity, isCutShort) => (quantity >= 1 ? this.updateQuantity(quantity) : isCutShort || this.askToDelete()),
+    isBlocked: () => this.isSyncing(),
+    save: (quantity, isCutShort) => this.saveQuantity(quantity, isCutShort),
   });
 
   /** The browser's forward button can lead here again, to an entry that can no longer be edited. */
@@ -129,18 +130,21 @@ export class ShoppingListProductDetailsPage {
     this.store.dispatch([new DeleteEntry(entry), new NavigateBack()]);
   }
 
+  /** A 0 stands for a deletion, which has to be confirmed. Whoever leaves with a 0 on screen has not confirmed it. */
+  private async saveQuantity(quantity: number, isCutShort: boolean): Promise<void> {
+    const entry = this.stored();
+    if (!entry || quantity === entry.quantity) return;
+    if (quantity >= 1) this.update({ quantity });
+    else if (!isCutShort) await this.askToDelete();
+  }
+
   private async askToDelete(): Promise<void> {
-    if (!this.stored()) return;
     const isConfirmed = await this.confirm({
       title: 'app.general.delete',
       message: 'app.shoppinglist.deleteProduct.question',
       ...YES_OR_NO,
     });
     if (isConfirmed) this.deleteEntry();
-  }
-
-  private updateQuantity(quantity: number): void {
-    if (quantity !== this.stored()?.quantity) this.update({ quantity });
   }
 
   private update(fields: Partial<ShoppingListEntry>): void {

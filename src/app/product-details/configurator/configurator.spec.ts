@@ -2,6 +2,7 @@ import { SessionEnded } from '@app/auth/auth.actions';
 import { answerOf, change, grant, refuse } from '@app/cart/cart.testing';
 import { Save } from '@app/product/product-cache/product-cache.actions';
 import { ProductCacheSelectors } from '@app/product/product-cache/product-cache.selectors';
+import { SetNetworkState } from '@common/network/network.actions';
 import { beef, pass, startCounter, steak } from './configurator.testing';
 
 const [PORTIONS, WEIGHT, THICKNESS] = [0, 1, 2];
@@ -35,6 +36,20 @@ it.each([
   expect(page.shown()).toEqual(['1', '200g', '20mm']);
   expect(app.messages()).toEqual(['app.products.configurator.general.attributeChange.error']);
   expect(app.isSpinning()).toBe(false);
+});
+
+it('says only once that there is no connection, also when the page is left then', async () => {
+  const app = await startCounter();
+  const product = steak(beef([200]));
+  app.dispatch(new Save(product));
+  const page = await app.open(product);
+  app.dispatch(new SetNetworkState({ connected: false, connectionType: 'none' }));
+  await page.plus(WEIGHT);
+  expect(page.shown()[WEIGHT]).toBe('200g');
+
+  page.instance.ionViewWillLeave();
+  await pass();
+  expect(app.messages()).toEqual(['app.http.offline.error']);
 });
 
 it.each([

@@ -68,7 +68,7 @@ export class SimilarProductsComponent implements OnDestroy {
           if (reply) this.similarProducts.set(reply);
           else this.leave('app.products.lists.similarProducts.error', UiHintCssClass.Warning);
         },
-        error: ({ message }: RestError) => this.leave(message, UiHintCssClass.Error),
+        error: ({ message }: RestError) => this.leave(message || 'app.general.errorOccured', UiHintCssClass.Error),
       });
   }
 

@@ -2,11 +2,11 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { StepperComponent } from '@app/product/stepper/stepper.component';
 import { succeeds } from '@app/shared/loading/load-status';
 import { Store } from '@ngxs/store';
+import { entriesOf } from '../../lists.model';
 import { WaitingEdit } from '../../waiting-edit';
 import { UpdateEntries } from '../my-lists.actions';
 import type { MyListEntry } from '../my-lists.model';
 import { MyListsSelectors } from '../my-lists.selectors';
-import { entriesOf } from '../../lists.model';
 
 /** One entry with its stepper. After a refusal the stepper shows the stored quantity again. */
 @Component({
