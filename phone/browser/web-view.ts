@@ -1,4 +1,5 @@
 import type { BrowserProEvents } from '@common/plugins/plugins.model';
+import { isWebAddress } from '@common/utils/is-web-address';
 import { box, element } from '../screen/dom';
 import { APP_REACHED, PAGE_CLASS } from './hand-over';
 import { watchPage } from './watch-page';
@@ -7,8 +8,6 @@ type Report = <Name extends keyof BrowserProEvents>(name: Name, event: BrowserPr
 
 /** Marks a page's window itself: `contentWindow` stays the same object from page to page. */
 const WATCHED = Symbol('watched');
-
-export const isWebAddress = (url: string) => /^https?:\/\//i.test(url) && URL.canParse(url);
 
 /**
  * Loads web pages the way a phone's web view does. Every page gets a new frame, which replaces the shown one only when

@@ -1,7 +1,7 @@
 import type { SystemBrowserPlugin } from '@common/plugins/plugins.model';
 import { withoutSecrets } from '@common/recording/without-secrets';
+import { isWebAddress } from '@common/utils/is-web-address';
 import { NativePlugin } from '../bridge/native-plugin';
-import { isWebAddress } from '../browser/web-view';
 import { showNote } from '../screen/system-ui';
 
 /** Only web addresses get a tab: any other could run a script or start a program on the developer's machine. */

@@ -6,6 +6,8 @@ export interface AuthStateModel {
   /** Shows the app's loading spinner. */
   loginPending: boolean;
   tokenRefreshPending: boolean;
+  /** A login has got its token, but not yet the account. Stored, so that a restart can go on with that login. */
+  isAwaitingAccount: boolean;
   loginType: LoginType | null;
   /** The shop customers who have been asked to link their wine-club membership to a loyalty id. */
   uvaliaZvidLinkDismissed: string[];

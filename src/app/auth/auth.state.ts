@@ -56,7 +56,7 @@ import { USER, UserSelectors } from './user/user.selectors';
 
 const NOTHING_PENDING = { loginPending: false, tokenRefreshPending: false };
 const AT_REST = { ...NOTHING_PENDING, isLoginTriggerOpen: false };
-const SIGNED_OUT = { ...AT_REST, loginType: null, oAuthToken: null };
+const SIGNED_OUT = { ...AT_REST, isAwaitingAccount: false, loginType: null, oAuthToken: null };
 
 type Context = StateContext<AuthStateModel>;
 
@@ -185,7 +185,7 @@ export class AuthState implements NgxsOnInit, NgxsAfterBootstrap, StorageHooks<A
     return ctx.dispatch(new GetAccount()).pipe(
       this.dropAfterLogout,
       tap(() => {
-        ctx.patchState(NOTHING_PENDING);
+        ctx.patchState({ ...NOTHING_PENDING, isAwaitingAccount: false });
         if (this.logouts.isEndingSession) return;
         if (!this.store.selectSnapshot(UserSelectors.account)) this.revocation.abandon();
         ctx.dispatch(this.completion.nextActions(Boolean(tokenRefresh)));
@@ -282,7 +282,7 @@ export class AuthState implements NgxsOnInit, NgxsAfterBootstrap, StorageHooks<A
         this.isAwaitingToken = false;
         if (!oAuthToken) return void ctx.dispatch(new AuthFailed());
         this.logouts.noteSignIn();
-        this.replaceSession(ctx, { loginType, oAuthToken, tokenRefreshPending: false });
+        this.replaceSession(ctx, { loginType, oAuthToken, tokenRefreshPending: false, isAwaitingAccount: true });
         ctx.dispatch(new AuthComplete());
       }),
     );
@@ -292,9 +292,14 @@ export class AuthState implements NgxsOnInit, NgxsAfterBootstrap, StorageHooks<A
   private settleInterruptedSession(): void {
     const { isLoggedIn, account } = this.store.selectSnapshot(USER);
     if (isLoggedIn || !this.store.selectSnapshot(AuthSelectors.accessToken)) return;
+
     // With an account, the login was waiting for new terms to be accepted, and they are shown again.
-    if (!account) this.revocation.abandon();
-    this.store.dispatch(account ? new AuthComplete() : new AuthFailed());
+    if (account || this.store.selectSnapshot(AUTH).isAwaitingAccount) {
+      this.store.dispatch(new AuthComplete());
+    } else {
+      this.revocation.abandon();
+      this.store.dispatch(new AuthFailed());
+    }
   }
 
   /** Every change of who holds the token passes through here. */

@@ -162,6 +162,26 @@ it('is signed in after a restart right after the login, with no flag of work in 
   expect(app.user()).toMatchObject({ isLoggedIn: true, account: ANNA });
 });
 
+it('goes on after a restart with a login that was still waiting for its account', async () => {
+  app.getToken('anna');
+  await elapse();
+
+  app = await startSignIn();
+  bootstrap();
+  app.request('/account').flush(ANNA);
+  expect(app.user()).toMatchObject({ isLoggedIn: true, account: ANNA });
+});
+
+it('gives up the token when it was closed between the two writes of a logout', async () => {
+  await app.signIn(ANNA);
+  bridge.stored.delete('STATE_user');
+
+  app = await startSignIn();
+  bootstrap();
+  expect(app.auth().oAuthToken).toBeNull();
+  expect(app.requests('/account')).toEqual([]);
+});
+
 it('counts a device as a returning customer’s from its first login on', async () => {
   const reported = () =>
     bridge

@@ -71,3 +71,13 @@ it('stores the history encrypted, and comes back closed', async () => {
   const { store } = await startApp();
   expect(store.selectSnapshot(SCANNER)).toMatchObject({ status: 'CLOSED', history: [result], recentlyScanned: result });
 });
+
+it('forgets the oldest scans once there are fifty', async () => {
+  const app = await startApp();
+  const scan = (code: string): ScanResult => ({ code, symbology: 'qr', date: '', codeType: 'UNKNOWN' });
+  for (let number = 1; number <= 51; number++) app.store.dispatch(new DidScanCode(scan(`${number}`)));
+
+  const { history } = app.store.selectSnapshot(SCANNER);
+  expect(history).toHaveLength(50);
+  expect(history.at(-1)).toEqual(scan('51'));
+});

@@ -33,6 +33,9 @@ const DEFAULTS: ScanStateModel = {
   activeScanCodeType: ScanCodeType.UNKNOWN,
 };
 
+/** The history is written anew with every change of the scanner, so it must not grow for ever. */
+const LONGEST_HISTORY = 50;
+
 type Context = StateContext<ScanStateModel>;
 
 @State({ name: SCANNER, defaults: DEFAULTS })
@@ -127,7 +130,8 @@ class ScannerState implements NgxsOnInit, OnDestroy, LifecycleConsumer, StorageH
 
   @Action(DidScanCode)
   remember(ctx: Context, { payload }: DidScanCode) {
-    ctx.patchState({ history: [...(ctx.getState().history ?? []), payload], recentlyScanned: payload });
+    const history = [...(ctx.getState().history ?? []), payload].slice(-LONGEST_HISTORY);
+    ctx.patchState({ history, recentlyScanned: payload });
   }
 
   private async obtainPermission(): Promise<boolean> {

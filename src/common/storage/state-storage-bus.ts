@@ -102,7 +102,10 @@ export class StateStorageBus {
     return written;
   }
 
-  /** Before the window leaves the app: writes at once what would otherwise wait for its debounce. */
+  /**
+   * Before the window leaves the app: writes at once what would otherwise wait for its debounce. Unlike `writeWaiting`,
+   * it also catches what the actions still under way change, such as those that follow a logout.
+   */
   async writeAll(): Promise<void> {
     const automatic = this.registrations.filter(({ autoWriteOnStoreChanges }) => autoWriteOnStoreChanges);
     await Promise.all(automatic.map(({ key }) => this.write(key)));

@@ -1,1 +1,2 @@
-export const isWebAddress = (url: string) => /^https?:\/\//.test(url);
+/** Schemes know no case, and editors type "Https://". */
+export const isWebAddress = (url: string) => /^https?:\/\//i.test(url) && URL.canParse(url);

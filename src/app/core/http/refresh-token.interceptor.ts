@@ -8,12 +8,12 @@ import { Actions, ofActionCompleted, ofActionDispatched, Store } from '@ngxs/sto
 import {
   catchError,
   defer,
+  EMPTY,
   finalize,
   merge,
   mergeMap,
   type Observable,
   of,
-  EMPTY,
   take,
   throwError,
   timeout,
@@ -53,7 +53,7 @@ export class RefreshTokenInterceptor implements HttpInterceptor {
   private isTokenNew = false;
 
   constructor() {
-    // New terms can hold the outcome back for longer than the new token lasts, so that token ends a renewal too.
+    // While new terms wait to be accepted there is no outcome, so a renewal also ends with the arrival of its token.
     this.actions$.pipe(ofActionCompleted(AuthComplete, ...REFRESH_OUTCOMES)).subscribe(() => {
       this.refreshPending = false;
       this.heldRequests = 0;

@@ -10,6 +10,7 @@ import { AppResetToDefaults, OpenUrl } from './app.actions';
 
 it.each([
   ['https://shop.example/a', IabLoad],
+  ['Https://shop.example/a', IabLoad],
   ['tabs/lists?segment=orders', NavigateToPage],
 ])('opens %s where it belongs', async (url, way) => {
   const app = await startApp();

@@ -10,6 +10,7 @@ import { AppLauncher } from '@capacitor/app-launcher';
 import { PostLogout } from '@common/auth/common-auth.actions';
 import { AndroidIntent, BrowserPro } from '@common/plugins/plugins';
 import { ignore } from '@common/utils/ignore';
+import { isWebAddress } from '@common/utils/is-web-address';
 import type { NavigationOptions } from '@ionic/angular/nav-controller';
 import { Store } from '@ngxs/store';
 import { TrackClickoutEvent } from '../analytics/analytics.actions';
@@ -91,7 +92,7 @@ export class LinkTargetsService {
   }
 
   openInSystemBrowser(url: string, deeplink: string): void {
-    if (/^https?:\/\//.test(url) && URL.canParse(url)) return this.dispatch(new OpenUrlInSystemBrowser(url));
+    if (isWebAddress(url)) return this.dispatch(new OpenUrlInSystemBrowser(url));
     this.note('_handleDeeplink', 'Failed to open URL from deeplink in System Browser', { deeplink, match: url });
   }
 

@@ -35,7 +35,7 @@ export class WebGameService {
 
   /** Returns whether the server's address could be opened. */
   open({ code }: Game, url = '', query: Params = {}): boolean {
-    if (!isWebAddress(url) || !URL.canParse(url)) {
+    if (!isWebAddress(url)) {
       this.store.dispatch(new DisplayToast({ message: 'games.response.error' }));
       return false;
     }

@@ -1,3 +1,4 @@
+import { forceCloseDatabase } from 'fake-indexeddb';
 import 'fake-indexeddb/auto';
 import { openDB } from 'idb';
 import { PersistentStorageWeb } from './persistent-storage.web';
@@ -14,4 +15,14 @@ it('keeps encrypted entries unreadable, and reads them back after a restart', as
   const restarted = new PersistentStorageWeb('test');
   const read = await Promise.all(['a', 'b', 'c'].map((key) => restarted.get({ key })));
   expect(read).toEqual([{ value: 'secret a' }, { value: 'secret b' }, { value: null }]);
+});
+
+it('opens the database again after the browser has closed it', async () => {
+  const opened = vi.spyOn(indexedDB, 'open');
+  const storage = new PersistentStorageWeb('closed');
+  await storage.set({ key: 'a', value: 'kept', encrypted: false });
+
+  const request = opened.mock.results[0]?.value as IDBOpenDBRequest;
+  forceCloseDatabase(request.result as never);
+  expect(await storage.get({ key: 'a' })).toEqual({ value: 'kept' });
 });

@@ -57,6 +57,8 @@ export class PersistentStorageWeb implements PersistentStoragePlugin {
         database.createObjectStore('secrets');
         database.createObjectStore('flags');
       },
+      // A browser may close it under a page that lies in the background. The next call opens it again.
+      terminated: () => (this.database = undefined),
     }));
   }
 
