@@ -144,4 +144,10 @@ test('the filter narrows a category to one store, and store and count go back to
   await Promise.all([page.waitForRequest(/posFilter:1002_POS/), apply.click()]);
   await expectNoModal(page);
   await expect(app.screen.locator('app-filter-bar')).toContainText('1');
+
+  // A link names the store by its id alone.
+  await app.open('/tabs/products/category/m_0100?query=posFilter:1005_POS');
+  await button(page, 'Filtern und sortieren').click();
+  await modal.getByRole('button', { name: 'Filiale' }).click();
+  await expect(facetPage.getByRole('radio', { checked: true })).toHaveText('Vemo Zürich Wiedikon');
 });

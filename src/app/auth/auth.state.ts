@@ -21,7 +21,7 @@ import {
   type StateContext,
   Store,
 } from '@ngxs/store';
-import { catchError, EMPTY, mergeMap, type Observable, of, takeUntil, tap } from 'rxjs';
+import { catchError, distinctUntilChanged, EMPTY, map, mergeMap, type Observable, of, takeUntil, tap } from 'rxjs';
 import {
   AuthComplete,
   AuthFailed,
@@ -97,7 +97,9 @@ export class AuthState implements NgxsOnInit, NgxsAfterBootstrap, StorageHooks<A
   }
 
   vemoStorageOnBeforePersistTransform(state: AuthStateModel): AuthStateModel {
-    return { ...state, ...AT_REST };
+    // Closed before the new token arrives, the app starts again with the one it holds, and has to know its type.
+    const loginType = this.isAwaitingToken ? this.store.selectSnapshot(UserSelectors.loginType) : state.loginType;
+    return { ...state, ...AT_REST, loginType };
   }
 
   ngxsAfterBootstrap(): void {
@@ -106,8 +108,13 @@ export class AuthState implements NgxsOnInit, NgxsAfterBootstrap, StorageHooks<A
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((pending) => this.store.dispatch(pending ? new DisplayLoadingSpinner() : new DismissLoadingSpinner()));
     this.store
-      .select(AuthSelectors.loginType)
-      .pipe(takeUntilDestroyed(this.destroyRef))
+      .select(AUTH)
+      .pipe(
+        // Without a token it is only an attempt, which makes nobody a returning customer.
+        map(({ loginType, oAuthToken }) => (oAuthToken ? loginType : null)),
+        distinctUntilChanged(),
+        takeUntilDestroyed(this.destroyRef),
+      )
       .subscribe((loginType) => this.store.dispatch(new SetCustomerStatus(loginType)));
     this.settleInterruptedSession();
   }

@@ -151,14 +151,16 @@ describe('what follows a token', () => {
   });
 });
 
-it('is signed in after a restart right after the login, with no flag of work in progress', async () => {
+it('is signed in as before after a restart in the middle of another login', async () => {
   await app.signIn(ANNA);
-  app.store.dispatch([new TriggerLogin(), submit]);
+  const linking = new GetTokenFromTempRefreshToken({ refresh_token: 'temporary', loginType: 'ZelvoId' });
+  app.store.dispatch([new TriggerLogin(), linking]);
   await elapse();
   expect(bridge.callsOf('PersistentStorage.set').at(-1)).toMatchObject({ key: 'STATE_auth', encrypted: true });
 
   app = await startSignIn();
-  expect(app.auth()).toMatchObject({ oAuthToken: tokenOf('anna'), loginPending: false, isLoginTriggerOpen: false });
+  expect(app.auth()).toMatchObject({ oAuthToken: tokenOf('anna'), loginType: 'Shop' });
+  expect(app.auth()).toMatchObject({ loginPending: false, isLoginTriggerOpen: false });
   expect(app.user()).toMatchObject({ isLoggedIn: true, account: ANNA });
 });
 
@@ -188,6 +190,8 @@ it('counts a device as a returning customer’s from its first login on', async 
       .callsOf<{ name: string; value: string }>('Firebase.setUserProperty')
       .findLast(({ name }) => name === 'user_customerStatus')?.value;
   bootstrap();
+  app.store.dispatch(submit);
+  fail(app.request(tokenUrl()), 400);
   await elapse();
   expect(reported()).toBe('Neukunde');
   await app.signIn(ANNA);

@@ -1,6 +1,6 @@
 import type { StoreLocation } from '@app/locations/locations.model';
 import { createPropertySelectors, createSelector, StateToken } from '@ngxs/store';
-import { AVAILABLE_ONLINE, type Facet } from './facet.model';
+import { AVAILABLE_ONLINE, type Facet, FacetType, storeValue } from './facet.model';
 import type { FilterConfig } from './filter.model';
 
 export interface FilterStateModel {
@@ -35,6 +35,11 @@ function countSelections(facets: Facet[] = []): number {
   );
 }
 
+function storeIdIn(facets: Facet[]): string | undefined {
+  const storeFacet = facets.find(({ facetTypeValue }) => facetTypeValue === FacetType.VEMOPOSFILTER);
+  return storeFacet && storeValue(storeFacet)?.code;
+}
+
 export class FilterSelectors {
   static readonly onlineAvailable = filter.availableOnline;
   static readonly loading = filter.isLoading;
@@ -54,6 +59,10 @@ export class FilterSelectors {
   static readonly sorts = workingCopy.sorts;
   static readonly type = workingCopy.type;
   static readonly vst = workingCopy.vstToFilterBy;
-  static readonly vstId = createSelector([workingCopy.vstToFilterBy], (vst) => vst?.vstId);
+  /** A link chooses a store by its id alone. */
+  static readonly vstId = createSelector(
+    [workingCopy.vstToFilterBy, workingCopy.facets],
+    (vst, facets) => vst?.vstId ?? storeIdIn(facets),
+  );
   static readonly totalResults = createSelector([workingCopy.pagination], (pagination) => pagination?.totalResults);
 }

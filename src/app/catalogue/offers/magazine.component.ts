@@ -29,6 +29,9 @@ import { ProductCategorySelectors } from '../product-category/product-category.s
 /** The tab is seen for a moment before the magazine covers it, so that closing it leads to a known place. */
 const OPENING_DELAY_MS = 1000;
 
+/** What the analytics reports call the magazine. */
+const TRACKED_NAME = 'Zadevidozereda anzeigen';
+
 interface MagazineRequest {
   showActionsMagazinePDF?: boolean;
   openLocationSelectorOnUndefined?: boolean;
@@ -73,7 +76,7 @@ export class MagazineComponent {
     const url = this.cmsDownloadUrl();
     this.store.dispatch(
       url
-        ? [new IabLoad({ url }), new TrackDownloadEvent({ documentName: 'Zadevidozereda anzeigen' })]
+        ? [new IabLoad({ url }), new TrackDownloadEvent({ documentName: TRACKED_NAME })]
         : new DisplayToast({ message: 'app.offers.actionsmagazin.none', type: UiHintCssClass.Information }),
     );
   }

@@ -22,6 +22,7 @@ import { injectTellFailure } from '@app/shared/loading/tell-failure';
 import { NoContentPlaceholderComponent } from '@app/shared/no-content-placeholder/no-content-placeholder.component';
 import { SafeHtmlPipe } from '@app/shared/pipes/safe-html.pipe';
 import { returnToTop, ScrollToTopComponent } from '@app/shared/scroll-to-top/scroll-to-top.component';
+import { selectWith } from '@app/shared/select-with';
 import { AnalyticsEvent, TrackProductListClick, TrackProductListView } from '@app/shell/analytics/analytics.actions';
 import { FacetSearchSection } from '@app/shell/analytics/analytics.model';
 import { RouteType } from '@app/shell/navigation/navigation.model';
@@ -109,23 +110,19 @@ export class ProductListComponent implements OnInit, OnDestroy, LifecycleConsume
   readonly content = viewChild(IonContent);
 
   private readonly listId = computed(() => newListId(this.categoryId()));
-  private readonly selected = computed(() => ({
-    entry: this.store.selectSignal(ProductCategorySelectors.productCategory(this.listId())),
-    config: this.store.selectSignal(FilterSelectors.getFilterConfig(this.listId())),
-    filterCount: this.store.selectSignal(FilterSelectors.selectedFilterCount(this.listId())),
-  }));
-  private readonly pagination = computed(() => this.selected().config()?.pagination);
+  private readonly config = selectWith(() => FilterSelectors.getFilterConfig(this.listId()));
+  private readonly pagination = computed(() => this.config()?.pagination);
 
   protected readonly chevronForward = chevronForward;
   protected readonly status = new LoadStatus();
-  protected readonly entry = computed(() => this.selected().entry());
-  protected readonly selectedFiltersCount = computed(() => this.selected().filterCount());
+  protected readonly entry = selectWith(() => ProductCategorySelectors.productCategory(this.listId()));
+  protected readonly selectedFiltersCount = selectWith(() => FilterSelectors.selectedFilterCount(this.listId()));
   protected readonly hasNextPage = computed(() => hasNextPage(this.pagination()));
   protected readonly onlineAvailable = this.store.selectSignal(FilterSelectors.onlineAvailable);
   protected readonly isUvaliaSubshop = computed(() => UVALIA_SUBSHOPS.some((code) => code === this.categoryId()));
   protected readonly canScroll = signal(true);
 
-  private readonly trackingPath = computed(() => this.selected().config()?.categoryUrlPathForTracking);
+  private readonly trackingPath = computed(() => this.config()?.categoryUrlPathForTracking);
   protected readonly analyticsContext = computed(() => ({
     type: ProductListContextType.ProductListCategory,
     id: this.trackingPath(),

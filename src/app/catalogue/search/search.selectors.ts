@@ -12,6 +12,8 @@ export interface SearchStateModel {
   /** The term that `products` are the results of, or are about to be. */
   resultsTerm: string | null;
   products: Product[];
+  /** How the switch "available online" stood for the first page. Further pages have to match it. */
+  availableOnline: boolean;
   listType: string | null;
   /** Another term that the server proposes. */
   suggestion: string | null;

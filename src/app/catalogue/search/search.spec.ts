@@ -1,6 +1,7 @@
 import { SessionEnded } from '@app/auth/auth.actions';
 import { TrackSearchEvent } from '@app/shell/analytics/analytics.actions';
 import { brands, breakDown, type CatalogueApp, page, queryOf, startCatalogue } from '../catalogue.testing';
+import { UpdateAvailableOnline } from '../filter/filter.actions';
 import { CancelSearchWithoutNav, LoadSearchProducts, ResetSearchProducts, UpdateSearchTerms } from './search.actions';
 import { SEARCH } from './search.selectors';
 
@@ -45,10 +46,11 @@ describe('results', () => {
   beforeEach(() => {
     app.send(new LoadSearchProducts('milk'));
     app.request('/search/milk').flush(page('ab', 0, { facets: [brands('a* b')] }));
+    app.send(new UpdateAvailableOnline(true));
     app.send(new LoadSearchProducts('milk', 1));
   });
 
-  it('grow by a page with the filter of the list', () => {
+  it('grow by a page that was asked for as the first one was', () => {
     const next = app.request('/search/milk');
     expect(queryOf(next)).toBe('currentPage=1&pageSize=20&query=brand:a:availableOnline:false');
     next.flush(page('c', 1));
@@ -59,7 +61,7 @@ describe('results', () => {
     app.send(new LoadSearchProducts('tea'));
     expect(app.requests('/search/milk')).toEqual([]);
     const first = app.request('/search/tea');
-    expect(queryOf(first)).toBe('currentPage=0&pageSize=20&query=availableOnline:false');
+    expect(queryOf(first)).toBe('currentPage=0&pageSize=20&query=availableOnline:true');
     first.flush(page('x'));
     expect(rows()).toEqual(['x']);
   });

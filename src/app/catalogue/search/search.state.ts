@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { SessionEnded } from '@app/auth/auth.actions';
 import { ProductListService } from '@app/product/product-list.service';
-import type { Product } from '@app/product/product.model';
 import { ProductsService } from '@app/product/products.service';
 import { ListLoads } from '@app/shared/loading/list-loads';
 import { TrackSearchEvent } from '@app/shell/analytics/analytics.actions';
@@ -28,7 +27,7 @@ import {
 } from './search.actions';
 import { SEARCH, type SearchStateModel } from './search.selectors';
 
-const NO_RESULTS = { resultsTerm: null, products: [], listType: null, suggestion: null };
+const NO_RESULTS = { resultsTerm: null, products: [], availableOnline: false, listType: null, suggestion: null };
 const NO_SEARCH: SearchStateModel = { searchIsActive: false, searchTerms: '', ...NO_RESULTS };
 
 type Context = StateContext<SearchStateModel>;
@@ -37,8 +36,8 @@ interface Wanted {
   term: string;
   request: ReturnType<typeof pageRequest>;
   filter?: FilterConfig;
-  /** The products that stay in front of the page. */
-  held?: Product[];
+  /** The results that stay in front of the page. */
+  held?: Pick<SearchStateModel, 'products' | 'availableOnline'>;
 }
 
 /** The term being typed with its suggestions, and the paged results of a search. */
@@ -75,8 +74,8 @@ export class SearchState {
 
   @Action(LoadSearchProducts)
   load(ctx: Context, { searchTerms: term, page }: LoadSearchProducts) {
-    const { resultsTerm, products: held } = ctx.getState();
-    if (term === resultsTerm && held.length && page > 0) {
+    const held = ctx.getState();
+    if (term === held.resultsTerm && held.products.length && page > 0) {
       const filter = this.store.selectSnapshot(FilterSelectors.getFilterConfig(FilterType.SEARCH));
       return this.results.appending(this.fetch(ctx, { term, request: pageRequest(filter, page), filter, held }));
     }
@@ -100,8 +99,8 @@ export class SearchState {
     return ctx.dispatch(new ResetConfig(id));
   }
 
-  private fetch(ctx: Context, { term, request, filter, held = [] }: Wanted) {
-    const availableOnline = this.store.selectSnapshot(FilterSelectors.onlineAvailable);
+  private fetch(ctx: Context, { term, request, filter, held }: Wanted) {
+    const availableOnline = held?.availableOnline ?? this.store.selectSnapshot(FilterSelectors.onlineAvailable);
     return this.productListService.getProductsSearch(request, term, availableOnline).pipe(
       tap({
         subscribe: () => ctx.patchState({ searchIsActive: true }),
@@ -109,7 +108,8 @@ export class SearchState {
       }),
       mergeMap((reply) => {
         const { listType = null, suggestion = null } = reply;
-        ctx.patchState({ products: withNextPage(held, reply.products), listType, suggestion, searchIsActive: false });
+        const products = withNextPage(held?.products ?? [], reply.products);
+        ctx.patchState({ products, availableOnline, listType, suggestion, searchIsActive: false });
         return ctx.dispatch(
           new SetConfig(FilterType.SEARCH, configOf(reply, FilterType.SEARCH, filter?.vstToFilterBy)),
         );

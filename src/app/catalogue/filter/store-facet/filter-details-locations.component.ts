@@ -13,7 +13,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
 import { categoryOfList } from '../../product-category/product-category.model';
-import type { Facet } from '../facet.model';
+import { type Facet, storeValue } from '../facet.model';
 import { FilterEditorService } from '../filter-editor.service';
 import { applyTexts, FilterFooterApplyButtonComponent } from '../filter-footer-apply-button.component';
 import { SetVstActionsMagazin } from '../filter.actions';
@@ -74,8 +74,11 @@ export class FilterDetailsLocationsComponent implements OnInit {
 
   ngOnInit(): void {
     this.nav.record('/products/filter-details/location', ScreenType.Other);
-    const chosenSoFar = this.isOffers() ? FilterSelectors.locationActionsMagazin : FilterSelectors.vst;
-    void this.takeOver(this.store.selectSnapshot(chosenSoFar) ?? null);
+    const chosenSoFar = this.store.selectSnapshot(
+      this.isOffers() ? FilterSelectors.locationActionsMagazin : FilterSelectors.vst,
+    );
+    // A store that a link has chosen is known by its id only, and stays until another one is chosen.
+    if (chosenSoFar || !storeValue(this.facet())) void this.takeOver(chosenSoFar);
   }
 
   protected onLocationFound(locationCoordinates: SearchedPlace): void {
