@@ -27,6 +27,12 @@ test('from the cart a pick-up store is found and set, and a refused one is not m
   await expect(page.locator('#pickup-list-station')).toContainText('3014 Bern');
   expect(storeSearches(app)).toMatchObject([{ onlyPickupPossible: 'true' }]);
 
+  await page.goBack();
+  await app.expectPage('/tabs/shopping-cart/locations/results/pickup');
+  await expect(app.screen.getByRole('radio', { checked: true })).toHaveText('Vemo Bern Wankdorf');
+  await button(app.screen, 'Zurück').click();
+  await app.expectPage('/shopping-cart');
+
   // The second time round, the same pages are handed another place.
   await page.locator('#pickup-list-station').click();
   await expect(page.getByRole('radio', { checked: true })).toHaveText('Vemo Bern Wankdorf');

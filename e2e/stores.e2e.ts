@@ -40,6 +40,10 @@ test('a typed place lists its stores by distance, and only the latest text gets 
   await page.keyboard.press('Enter');
   await expect(app.toast).toContainText('Diesen Ort finden wir nicht.');
 
+  await page.route('**/map/places*', (route) => route.fulfill({ status: 500 }), { times: 1 });
+  await searchPlace(app.screen, 'Bern');
+  await expect(page.locator('ion-toast', { hasText: 'Die Ortssuche ist gerade nicht erreichbar.' })).toHaveCount(1);
+
   for (const [typed, title, nearest] of [
     ['zuerich', 'Zürich ZH', 'Zürich Marktgasse'],
     ['8001', '8001 Zürich ZH', 'Zürich Marktgasse'],
@@ -237,7 +241,7 @@ test('with a key the hosted map takes over, and the finder outlasts a script tha
   await app.signIn();
   await setLocation(page, { permission: 'granted' });
   await button(page, 'Filialen in meiner Nähe').click();
-  await expect(app.toast).toContainText("Couldn't geolocate the user");
+  await expect(app.toast).toContainText('Wir können deinen Standort gerade nicht bestimmen.');
   await expect(app.screen.locator('ion-spinner')).toHaveCount(0);
   await button(page, 'Auf der Karte anzeigen').click();
   await expect(page.getByText('Die Karte lässt sich nicht laden')).toBeVisible();

@@ -5,6 +5,9 @@ import { SetVstActionsMagazin } from '@app/catalogue/filter/filter.actions';
 import { FilterSelectors } from '@app/catalogue/filter/filter.selectors';
 import { succeeds } from '@app/shared/loading/load-status';
 import { NavigateToPage } from '@app/shell/navigation/navigation.actions';
+import { NETWORK } from '@common/network/network.selectors';
+import { crashReporter } from '@common/recording/crash-reporter';
+import { ignore } from '@common/utils/ignore';
 import { elapse, startApp, type TestApp } from '@testing/app';
 import { render } from '@testing/render';
 import { findListOverview } from './availability/overviews';
@@ -88,13 +91,16 @@ describe('stock', () => {
     expect(stockRequest().request.body).toEqual({ products: ['milk'] });
   });
 
-  it('shows in the widget for favourites that arrive after it', () => {
+  it('shows in the widget for favourites that arrive after it, also when the network was away', () => {
     const { all, set } = render(ProductAvailabilityComponent, { product: MILK });
     app.patchState(LOCATIONS, {
       favorites: [{ ...storeOf('pick-up'), isFavorite: false }, storeOf('1')],
       favoritesLoaded: true,
     });
     set();
+    fail(app.request('/product-availability'), 0);
+    app.patchState(NETWORK, { isOnline: false });
+    app.patchState(NETWORK, { isOnline: true });
     app.request('/product-availability').flush(MILK_IN_STOCK);
     set();
     expect(all('small').map(({ textContent }) => textContent)).toEqual(['app.filiale.productAvailable']);
@@ -123,6 +129,15 @@ describe('favourites', () => {
     expect(app.toasts()).toMatchObject([
       { message: 'Three at most.<br/>pickup.finder.pickup.favorite.modal.message', dismissAfterSeconds: 5 },
     ]);
+  });
+
+  it('that cannot be loaded are no crash', async () => {
+    const reported = vi.spyOn(crashReporter, 'captureError');
+    vi.spyOn(console, 'error').mockImplementation(ignore);
+    app.store.dispatch(new GetFavoriteLocations());
+    fail(app.request('/favorites'), 500);
+    await elapse();
+    expect(reported).not.toHaveBeenCalled();
   });
 
   it('do not reach the next customer', () => {

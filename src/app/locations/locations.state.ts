@@ -35,9 +35,11 @@ const NOTHING_KNOWN: LocationsStateModel = { favorites: [], favoritesLoaded: fal
 
 type Context = StateContext<LocationsStateModel>;
 
+/** Says what has failed. A REST error stays one: unhandled, it is the server's answer and not reported as a crash. */
 function failToGet(what: 'availability' | 'favorite', cause: unknown) {
-  const reason = isRestError(cause) ? cause.errorType : String(cause);
-  return throwError(() => new Error(`Could not get ${what} locations from API, ${reason}`));
+  const errorType = isRestError(cause) ? cause.errorType : undefined;
+  const failure = new Error(`Could not get ${what} locations from API, ${errorType ?? String(cause)}`);
+  return throwError(() => (errorType ? Object.assign(failure, { errorType }) : failure));
 }
 
 function keepOverview(ctx: Context, key: string, vstId: string, overview: AvailabilityOverview): void {

@@ -78,7 +78,7 @@ export class LocationsSearchPage {
   protected readonly views = SwitchListMap;
   protected readonly choice = inject(StoreChoiceService);
   protected readonly task = injectStoreTask();
-  /** Of any load: the one after a login can overtake the page's own. */
+  /** Whether the latest load of the favourites failed, be it the page's own or the one that a login has started. */
   protected readonly hasFailed = toSignal(
     merge(
       this.actions$.pipe(

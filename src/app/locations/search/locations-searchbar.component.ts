@@ -93,6 +93,7 @@ export class LocationsSearchbarComponent {
     this.store.dispatch(new TrackStoreFinderEvent({ locationName: prediction.description }));
     this.ask(this.maps.geocodePlace(prediction.id)).subscribe({
       next: (place) => this.report(place, false),
+      // Reads like the place search's own message for this, so that the two show as one.
       error: () => this.toast("GOOGLE PLACES API: Couldn't geocode place"),
     });
   }

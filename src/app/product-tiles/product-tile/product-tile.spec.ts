@@ -1,3 +1,4 @@
+import { URLS } from '@app/core/environment/urls';
 import type { Product } from '@app/product/product.model';
 import { DEVICE } from '@common/device/device.selectors';
 import { startApp, type TestApp } from '@testing/app';
@@ -75,6 +76,14 @@ it('lets no script through in a wine’s notes', () => {
   });
   expect(all('app-product-wine-additional-info b')).toHaveLength(1);
   expect(all('[onerror]')).toEqual([]);
+});
+
+it('takes the portrait of a wine’s expert from the web host', () => {
+  const expertReview = { headline: 'Round', expertImage: { url: '/medias/expert.jpg' } };
+  const product = { ...APPLE, wine: true, expertReview };
+  const { all } = render(ProductTileComponent, { product, isUvaliaSubshop: true });
+  const [portrait] = all('app-product-wine-additional-info img');
+  expect(portrait?.getAttribute('src')).toBe(`${URLS.HOST}/medias/expert.jpg`);
 });
 
 it.each([

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { absolutePictureUrl } from '@app/product/pictures/product-images.pipe';
 import type { Product } from '@app/product/product.model';
 import { TruncatePipe } from '@app/product/truncate.pipe';
 
@@ -8,8 +9,8 @@ import { TruncatePipe } from '@app/product/truncate.pipe';
   template: `
     @let wine = product();
     @if (wine.expertReview; as review) {
-      @if (review.expertImage?.url; as portrait) {
-        <img loading="lazy" alt="" [src]="portrait" />
+      @if (review.expertImage?.url; as url) {
+        <img loading="lazy" alt="" [src]="absolutePictureUrl(url)" />
       }
       <div>
         «{{ review.headline }}»
@@ -59,4 +60,6 @@ import { TruncatePipe } from '@app/product/truncate.pipe';
 })
 export class ProductWineAdditionalInfoComponent {
   readonly product = input.required<Product>();
+
+  protected readonly absolutePictureUrl = absolutePictureUrl;
 }

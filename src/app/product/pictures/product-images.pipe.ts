@@ -14,7 +14,8 @@ const NEAREST_SIZES: Partial<Record<string, UsedForEnum[]>> = {
 };
 const LARGEST_FIRST = [Large, Medium, Small];
 
-function absolute(url?: string): string {
+/** The server names some pictures by a path on its web host. */
+export function absolutePictureUrl(url?: string): string {
   if (!url) return URLS.ASSETS.DEFAULT_IMAGE;
   return /^https?:\/\//.test(url) ? url : URLS.HOST + url;
 }
@@ -23,7 +24,7 @@ function absolute(url?: string): string {
 export function picturesOf(images: Images, size = ''): Picture[] {
   for (const candidate of NEAREST_SIZES[size] ?? LARGEST_FIRST) {
     const found = images?.filter(({ usedFor }) => usedFor === candidate);
-    if (found?.length) return found.map((image) => ({ ...image, url: absolute(image.url) }));
+    if (found?.length) return found.map((image) => ({ ...image, url: absolutePictureUrl(image.url) }));
   }
   return [{ url: URLS.ASSETS.DEFAULT_IMAGE }];
 }
