@@ -56,7 +56,7 @@ test('the prompt refuses a long name, keeps a refused one, and makes one list', 
 test('a tile’s list button ticks the lists that hold the product, and adds and removes it', async ({ app, page }) => {
   await openLists(app, '/tabs/products/category/m_0104');
   const strawberries = app.screen.locator('app-product-tile', { hasText: 'Erdbeeren' }).first();
-  await button(strawberries, 'Auf eine Liste setzen').click();
+  await button(strawberries, 'Auf eine Liste setzen: Erdbeeren').click();
   const choice = (name: string) => page.getByRole('checkbox', { name });
   await expect(choice('Sonntagsbrunch')).toBeChecked();
   await expect(choice('Wocheneinkauf')).not.toBeChecked();

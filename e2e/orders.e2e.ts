@@ -295,7 +295,7 @@ test('an order is sorted, saved as a list and bought again', async ({ app, page 
 test('an order made at the checkout joins a history that is already open', async ({ app }) => {
   await app.open();
   await app.skipTutorials();
-  await signInWithCart(app, { 2012: 4 });
+  await signInWithCart(app, { 2012: 8 });
   await app.dispatch({ type: '[App] open url', url: '/tabs/lists?segment=orders' });
   await expect(tile(app, packed)).toBeVisible();
   await app.dispatch({ type: '[App] open url', url: '/shopping-cart' });
@@ -309,4 +309,7 @@ test('an order made at the checkout joins a history that is already open', async
   await tile(app, orderId).getByText(orderId).click();
   await app.expectPage(`/tabs/lists/order-details/${orderId}`);
   await expect(button(app.screen, 'Stornieren')).toBeVisible();
+  // The wine, without the cloth bag that came with it.
+  await expect(app.screen.locator('app-product-tile')).toHaveCount(2);
+  await expect(button(app.screen, 'Als Liste speichern (1)')).toBeVisible();
 });

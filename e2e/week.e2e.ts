@@ -211,7 +211,7 @@ test('a customer lives a week with Vemo, and the next one finds nothing of hers'
     await page.getByRole('textbox', { name: 'Name der Liste' }).fill(LIST);
     await button(page, 'Speichern').click();
     await expectNoModal(page);
-    for (const bookmark of await button(app.screen, 'Auf eine Liste setzen').all()) {
+    for (const bookmark of await button(app.screen, /^Auf eine Liste setzen: /).all()) {
       await bookmark.click();
       await expect(page.getByRole('checkbox', { name: LIST })).toBeChecked();
       await page.getByRole('checkbox', { name: 'Mein Einkaufszettel' }).click();

@@ -13,7 +13,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Actions, ofActionCompleted, Store } from '@ngxs/store';
-import { debounceTime, EMPTY, from, type Observable, of, switchMap, take, tap } from 'rxjs';
+import { EMPTY, from, type Observable, switchMap, take, tap, timer } from 'rxjs';
 import { toPage } from '../cards-navigation';
 import { AddZelvo } from '../cards.actions';
 import { injectAttempt } from '../parts/attempt';
@@ -58,9 +58,12 @@ export class CardsScannerPage {
   constructor() {
     this.camera.results$
       .pipe(
-        debounceTime(CALM_MS),
-        switchMap(({ code }) => of(code).pipe(this.camera.whileShown)),
-        switchMap((code) => this.handle(code).pipe(this.camera.whileShown)),
+        switchMap(({ code }) =>
+          timer(CALM_MS).pipe(
+            switchMap(() => this.handle(code)),
+            this.camera.whileShown,
+          ),
+        ),
       )
       .subscribe();
   }
@@ -101,6 +104,7 @@ export class CardsScannerPage {
 
   private closeAndSignIn(): Observable<never> {
     const login = new TriggerLogin(LoginTriggerType.CARDS);
+    // A login belongs to the page that it opens on, so the page below has to be there first.
     this.actions$.pipe(ofActionCompleted(AddRoute), take(1)).subscribe(() => this.store.dispatch(login));
     this.camera.close();
     return EMPTY;

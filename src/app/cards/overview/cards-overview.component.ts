@@ -10,10 +10,9 @@ import { TextReplacePipe } from '@app/shared/pipes/text-replace.pipe';
 import { VemoAppsService } from '@app/shared/vemo-apps/vemo-apps.service';
 import { injectText } from '@common/i18n/text';
 import { IonIcon } from '@common/ui/ion-icon.directive';
+import { ActionSheetController } from '@common/ui/ionic';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { actionSheetController } from '@ionic/core/components';
-import { defineCustomElement as defineActionSheet } from '@ionic/core/components/ion-action-sheet.js';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
 import { addCircleOutline } from 'ionicons/icons';
@@ -55,6 +54,7 @@ export class CardsOverviewComponent extends ModalScreen {
   private readonly text = injectText();
   private readonly attempt = injectAttempt();
   private readonly openModal = injectOpenModal();
+  private readonly actionSheets = inject(ActionSheetController);
   private readonly vemoApps = inject(VemoAppsService);
 
   readonly inModalOverview = input(false);
@@ -122,8 +122,7 @@ export class CardsOverviewComponent extends ModalScreen {
   }
 
   private async deleteCardActionSheet(header: string, deletion: object): Promise<void> {
-    defineActionSheet();
-    const sheet = await actionSheetController.create({
+    const sheet = await this.actionSheets.create({
       header,
       buttons: [
         { text: this.text('app.cards.deleteCard'), role: 'destructive' },

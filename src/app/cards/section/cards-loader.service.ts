@@ -19,6 +19,7 @@ export class CardsLoader {
   readonly lacksLoyaltyCard = computed(() => this.hasZelvo() && !this.zelvo());
 
   async load(): Promise<void> {
+    // The cache knows neither that the loyalty card alone has failed, nor that the account has one since.
     const enableActionCaching = this.isLoading() || !this.lacksLoyaltyCard();
     this.underWay.update((count) => count + 1);
     await this.attempt(new CardsLoadFromBackend({ enableActionCaching }));

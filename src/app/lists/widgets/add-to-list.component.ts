@@ -21,7 +21,7 @@ import { bookmarkOutline } from 'ionicons/icons';
       type="button"
       aria-haspopup="dialog"
       [class.on-tile]="tileStyle()"
-      [attr.aria-label]="'text.wishlist.notYetSaved' | translate"
+      [attr.aria-label]="('text.wishlist.notYetSaved' | translate) + ': ' + (product()?.title ?? '')"
       [disabled]="!product()"
       (click)="openAddToList($event)"
     >

@@ -5,7 +5,7 @@ import { injectOpenNewListPrompt } from '@app/lists/widgets/open-new-list-prompt
 import { ProductTileComponent } from '@app/product-tiles/product-tile/product-tile.component';
 import { ProductListContextType } from '@app/product/product-list-context.model';
 import { injectProductPages } from '@app/product/product-pages';
-import { ProductUtils } from '@app/product/product-utils';
+import { canBeOrdered, ProductUtils } from '@app/product/product-utils';
 import { type Product, ProductsSortOrder } from '@app/product/product.model';
 import { LongListDirective, LongListRowDirective } from '@app/shared/long-list/long-list.directives';
 import { ProductsSortService } from '@app/shared/products-sort/products-sort.service';
@@ -26,6 +26,9 @@ export const trackedList = ({ orderedProducts = [] }: Order) => ({
   context: CONTEXT,
   listItemCount: orderedProducts.length,
 });
+
+/** Such as the cloth bag that comes with a large order. */
+const isGiveaway = (product: Product) => product.price?.value === 0 && !canBeOrdered(product);
 
 /** What was bought, and the ways to buy it again. */
 @Component({
@@ -56,6 +59,8 @@ export class OrderProductsComponent {
   protected readonly listIcon = listOutline;
   protected readonly tabletMode = this.store.selectSignal(DeviceSelectors.tabletMode);
   protected readonly products = computed(() => (this.order().orderedProducts ?? []).map(({ product }) => product));
+  /** What a shopping list can hold: nobody plans to buy a giveaway, or misses it when it is not on sale. */
+  protected readonly boughtProducts = computed(() => this.products().filter((product) => !isGiveaway(product)));
 
   protected readonly sortedLines = computed(() => {
     const { orderedProducts = [], sortOptions, productsSortOrder } = this.order();
@@ -70,7 +75,7 @@ export class OrderProductsComponent {
   );
 
   protected readonly numberOfUnavailableProducts = computed(
-    () => this.products().filter((product) => ProductUtils.GET_REASON_UNAVAILABLE_TEXT_TILE(product)).length,
+    () => this.boughtProducts().filter((product) => ProductUtils.GET_REASON_UNAVAILABLE_TEXT_TILE(product)).length,
   );
 
   protected async sort(): Promise<void> {
@@ -83,7 +88,7 @@ export class OrderProductsComponent {
   protected saveAsList(): void {
     const day = appDate(this.order().deliveryDate).format('DD.MM.YYYY');
     const listName = `${this.text('app.lists.orders.saveAsListListName')} ${day}`;
-    void this.openNewListPrompt({ listName, products: this.products(), analyticsContext: CONTEXT });
+    void this.openNewListPrompt({ listName, products: this.boughtProducts(), analyticsContext: CONTEXT });
   }
 
   protected openProduct(product: Product): void {

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { SafeHtmlPipe } from '@app/shared/pipes/safe-html.pipe';
+import { ThrottledClickDirective } from '@app/shared/throttled-click/throttled-click.directive';
 import { IonIcon } from '@common/ui/ion-icon.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
@@ -14,7 +15,7 @@ import { isOpen, type Order } from '../orders.model';
   selector: 'app-order-tile',
   templateUrl: './order-tile.component.html',
   styleUrl: './order-tile.component.scss',
-  imports: [DeliveryNoticeComponent, IonIcon, SafeHtmlPipe, TranslatePipe],
+  imports: [DeliveryNoticeComponent, IonIcon, SafeHtmlPipe, ThrottledClickDirective, TranslatePipe],
   host: {
     '[class.selected]': 'isSelected()',
     '[class.canceled]': 'order().isCanceled',
@@ -33,8 +34,7 @@ export class OrderTileComponent {
   protected readonly ratedIcon = checkmarkCircle;
   protected readonly isOpen = computed(() => isOpen(this.order()));
 
-  protected rate(tap: Event): void {
-    tap.stopPropagation();
+  protected rate(): void {
     this.store.dispatch(new SetServerCacheBust(true));
     this.orderPages.openRating(this.order());
   }
