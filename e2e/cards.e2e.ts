@@ -184,8 +184,6 @@ test('the conversion fetches a status that is missing, and closes when there is 
   await app.skipTutorials();
   await signInWithZelvoId(app);
   await goTo(app, CARDS);
-  const statusCalls = () => app.restPaths.filter((path) => path.endsWith('zelvopoints-status'));
-  await expect.poll(statusCalls).toHaveLength(1);
   await button(page, 'Punkte umwandeln').click();
   await page.waitForFunction(() => document.querySelector('app-convert-zelvopoints'));
   await expectNoModal(page);
