@@ -57,6 +57,13 @@ it('leaves undo rows out of what is saved as a list', () => {
   expect(app.store.selectSnapshot(CartSelectors.allProductsInCart).map(({ code }) => code)).toEqual(['a1', 'a3', 'c1']);
 });
 
+it('keeps the ticks of the edit mode when the cart is fetched under them', () => {
+  app.dispatch(new Cart.ToggleEditMode(true), new Cart.SelectEntry('a2'), new Cart.SelectEntry('b1'));
+  app.dispatch(new Cart.GetCart());
+  app.request('/cart').flush(answerOf({ a1: 1, a2: 5, c1: 1 }));
+  expect(app.store.selectSnapshot(CartSelectors.selectedProductsInCart).map(({ code }) => code)).toEqual(['a2']);
+});
+
 it('counts the ticks of the edit mode, which ends with the last entry', () => {
   app.dispatch(new Cart.ToggleEditMode(true), new Cart.SelectAllEntries());
   expect(app.store.selectSnapshot(CartSelectors.allEntriesSelected)).toBe(true);

@@ -5,19 +5,26 @@ const entriesOf = ({ categories }: Cart) => categories.flatMap(({ entries }) => 
 export const quantitiesOf = (cart: Cart): CartProductQuantity[] =>
   entriesOf(cart).map(({ product, quantity }) => ({ productId: product.code, quantity }));
 
-function changeEntries(cart: Cart | null, change: (entries: CartEntry[]) => CartEntry[]): Cart | null {
+function changeEntries(cart: Cart, change: (entries: CartEntry[]) => CartEntry[]): Cart {
   const changed = (category: CartCategory) => ({ ...category, entries: change(category.entries) });
-  return cart && { ...cart, categories: cart.categories.map(changed) };
+  return { ...cart, categories: cart.categories.map(changed) };
 }
 
 /** Marks the entry with this `uid`, or all of them. */
 export function markEntries(cart: Cart | null, marks: Partial<CartEntry>, uid?: string) {
   const marked = (entry: CartEntry) => (uid === undefined || entry.uid === uid ? { ...entry, ...marks } : entry);
-  return changeEntries(cart, (entries) => entries.map(marked));
+  return cart && changeEntries(cart, (entries) => entries.map(marked));
+}
+
+/** The server knows nothing of the ticks of the edit mode, so a fetched cart takes over those on screen. */
+export function withTicksOf(shown: Cart | null, fetched: Cart): Cart {
+  const ticked = new Set(shown && entriesOf(shown).flatMap(({ uid, selected }) => (selected ? uid : [])));
+  const keepTick = (entry: CartEntry) => (ticked.has(entry.uid) ? { ...entry, selected: true } : entry);
+  return changeEntries(fetched, (entries) => entries.map(keepTick));
 }
 
 export const withoutUndoRows = (cart: Cart | null) =>
-  changeEntries(cart, (entries) => entries.filter(({ isDeleted }) => !isDeleted));
+  cart && changeEntries(cart, (entries) => entries.filter(({ isDeleted }) => !isDeleted));
 
 /** A product has at most one undo row, however often its deletion was asked for. */
 export function withUndoRecord(records: DeletedCartEntry[], record: DeletedCartEntry): DeletedCartEntry[] {

@@ -164,6 +164,13 @@ describe('the price check', () => {
     expect(storedAmounts().slice(earlier)).toEqual(warnings ? ['{"cartAmount":2}'] : []);
   });
 
+  it('does not warn while a first change keeps the cart from being fetched', async () => {
+    bridge.answer('PersistentStorage.get', () => ({ value: '{"cartAmount":2}' }));
+    app.dispatch(new Cart.ClearCartState(), change('a1', 5), new Cart.CheckCartChanges());
+    await elapse();
+    expect(app.messages()).toEqual([]);
+  });
+
   it('stores what the customer changes without waiting for a pause, also an empty cart', async () => {
     app.dispatch(new Cart.DeleteAllFastProducts());
     app.request('/fast-delete-all').flush({});

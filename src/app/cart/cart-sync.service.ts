@@ -4,7 +4,7 @@ import { DismissLoadingSpinner, DisplayLoadingSpinner } from '@app/shell/app/app
 import { type StateContext, Store } from '@ngxs/store';
 import { EMPTY, type Observable, of, Subject, switchMap, take, tap } from 'rxjs';
 import { AnswerOrder } from './answer-order';
-import { quantitiesOf, stillDeleted, withUndoRows } from './cart-contents';
+import { quantitiesOf, stillDeleted, withTicksOf, withUndoRows } from './cart-contents';
 import { confirmedQuantities, isFailure, mergeQuantities, pendingAfter, productIssuesOf } from './cart-quantities';
 import { AddProductsInCart, GetCart, GetSubTotal } from './cart.actions';
 import type { CartFastResult, CartProductQuantity, CartResponse } from './cart.model';
@@ -63,9 +63,11 @@ export class CartSyncService {
     const moment = this.order.startFetch();
     return this.cartService.getCart({ ...asked, deepChecks }).pipe(
       switchMap((answer) => {
-        // The checkout's error has been explained by this answer, and is not to be told twice.
-        const again = { ...asked, checkoutErrors: undefined };
-        if (!this.order.isCurrent(moment)) return this.order.lacksFetch ? this.fetch(ctx, again) : EMPTY;
+        if (!this.order.isCurrent(moment)) {
+          // The checkout's error has been explained by this answer, and is not to be told twice.
+          const again = { ...asked, checkoutErrors: undefined };
+          return this.order.lacksFetch ? this.fetch(ctx, again) : EMPTY;
+        }
 
         if (!asked.keepDeletedEntries) ctx.patchState({ deletedEntry: [] });
         this.apply(ctx, answer, moment);
@@ -145,10 +147,11 @@ export class CartSyncService {
 
   private apply(ctx: CartContext, { cart, errors = [], sort, validationSuccessful }: CartResponse, moment: number) {
     this.order.noteApplied(moment);
-    const deletedEntry = stillDeleted(cart, ctx.getState().deletedEntry);
+    const shown = ctx.getState();
+    const deletedEntry = stillDeleted(cart, shown.deletedEntry);
     const emptyCart = cart.categories.length === 0;
     ctx.patchState({
-      cart: withUndoRows(cart, deletedEntry),
+      cart: withUndoRows(withTicksOf(shown.cart, cart), deletedEntry),
       deletedEntry,
       errors,
       sort,
@@ -156,7 +159,7 @@ export class CartSyncService {
       subTotal: cart.subTotal ?? null,
       productsInCart: quantitiesOf(cart),
       emptyCart,
-      editCart: ctx.getState().editCart && !emptyCart,
+      editCart: shown.editCart && !emptyCart,
     });
   }
 

@@ -116,6 +116,14 @@ describe('a full fetch', () => {
     expect(app.state().sort).toBe('RecentlyAdded');
   });
 
+  it('in a new order that fails leaves the former order', () => {
+    app.dispatch(new Cart.SetSortType('RecentlyAdded'));
+    refuse(app.request('/cart'));
+    expect(app.state().sort).toBe('Category');
+    app.dispatch(new Cart.GetCart());
+    expect(app.request('/cart').request.params.get('sort')).toBe('Category');
+  });
+
   it('takes the place of a gift answer that a change has overtaken', () => {
     app.dispatch(new Cart.SendProductAsGift('a2'), change('a1', 5));
     grant(update());

@@ -97,7 +97,9 @@ export class CartState implements LifecycleConsumer, DeferredLifecycleConsumer {
   @Action(CartActions.AddFastProductListToCart)
   addList(ctx: CartContext, { payload }: CartActions.AddFastProductListToCart) {
     const products = mapCartUpdateItemFullToCartUpdateItems(payload.updateItems);
-    const report = (result: CartFastResult) => isFailure(result) || this.reportListAdd(payload);
+    const report = (result: CartFastResult) => {
+      if (!isFailure(result)) this.reportListAdd(payload);
+    };
     this.sync.enqueue(ctx, products, this.cartService.addProducts({ products }).pipe(tap(report)));
   }
 
@@ -213,7 +215,7 @@ export class CartState implements LifecycleConsumer, DeferredLifecycleConsumer {
     const request$ = this.deliveryService.setDeliveryAddress(addressId, ctx.getState().sort);
     return this.sync.change(ctx, request$).pipe(
       this.sync.behindSpinner(),
-      // They were those of the former address.
+      // Each address has slots of its own.
       tap(() => ctx.patchState({ deliveryDates: null })),
       // The server lists the pick-up store among the favourites, and what is available depends on the address.
       tap(() => ctx.dispatch([new GetFavoriteLocations(), new UpdateCategories()])),
@@ -235,9 +237,13 @@ export class CartState implements LifecycleConsumer, DeferredLifecycleConsumer {
 
   @Action(CartActions.SetSortType)
   sort(ctx: CartContext, { sort }: CartActions.SetSortType) {
-    this.cartService.sortType = sort;
-    ctx.patchState({ sort });
-    ctx.dispatch(new CartActions.GetCart({ validate: true }));
+    const former = ctx.getState().sort;
+    const sortBy = (chosen: CartSortType) => {
+      this.cartService.sortType = chosen;
+      ctx.patchState({ sort: chosen });
+    };
+    sortBy(sort);
+    ctx.dispatch(new CartActions.GetCart({ validate: true })).subscribe({ error: () => sortBy(former) });
   }
 
   @Action(CartActions.ToggleEditMode)

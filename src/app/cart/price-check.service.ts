@@ -51,6 +51,8 @@ export class PriceCheckService {
       switchMap(() => this.storage.getItem<{ cartAmount: number }>(STORAGE_KEY)),
       this.dropAfterLogout,
       tap(() => this.followAmount()),
+      // While a first change is pending, the fetch is put off and there is no amount to compare yet.
+      filter(() => this.store.selectSnapshot(CartSelectors.cart) !== null),
       filter((stored) => stored?.cartAmount !== this.cartAmount),
       tap(() => this.store.dispatch([warning, new SaveCartAmountInStorage()])),
     );

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { SafeHtmlPipe } from '@app/shared/pipes/safe-html.pipe';
 import { IabPostClose } from '@app/shell/in-app-browser/in-app-browser.actions';
 import { IonIcon } from '@common/ui/ion-icon.directive';
 import { Actions, ofActionDispatched, Store } from '@ngxs/store';
@@ -18,7 +19,7 @@ import { filterCartErrors, isAgeVerification } from './filter-cart-errors';
       <div class="banner" role="status" [class.giveaway]="isGiveaway()">
         <ion-icon [icon]="isGiveaway() ? icons.gift : icons.alertCircle" aria-hidden="true" />
         <div>
-          <div [innerHTML]="error.message"></div>
+          <div [innerHTML]="error.message | safeHtml"></div>
           @for (link of links(); track link.key) {
             <button type="button" (click)="onPropertyValueClicked(link.key)">{{ link.value }}</button>
           }
@@ -63,7 +64,7 @@ import { filterCartErrors, isAgeVerification } from './filter-cart-errors';
       margin-top: var(--vemo-space-5);
     }
   `,
-  imports: [AgeVerificationComponent, IonIcon],
+  imports: [AgeVerificationComponent, IonIcon, SafeHtmlPipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BannerErrorsCartComponent {

@@ -1,4 +1,4 @@
-import { Directive, ElementRef, inject, input } from '@angular/core';
+import { DestroyRef, Directive, ElementRef, inject, input } from '@angular/core';
 import { injectDropAfterLogout } from '@app/core/session/drop-after-logout';
 import { NavigateToPage } from '@app/shell/navigation/navigation.actions';
 import { RouteType } from '@app/shell/navigation/navigation.model';
@@ -16,6 +16,7 @@ import type { Observable } from 'rxjs';
 })
 export class DeliveryChoiceDirective {
   private readonly store = inject(Store);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly dropAfterLogout = injectDropAfterLogout();
   private readonly group = inject<ElementRef<HTMLIonRadioGroupElement>>(ElementRef).nativeElement;
 
@@ -45,7 +46,10 @@ export class DeliveryChoiceDirective {
     this.appDeliveryChoice()(chosen)
       .pipe(this.dropAfterLogout)
       .subscribe({
-        next: () => this.store.dispatch(backToCart),
+        next: () => {
+          // The phone's back button works under the spinner, and may have led anywhere by now.
+          if (!this.destroyRef.destroyed) this.store.dispatch(backToCart);
+        },
         error: () => (this.group.value = this.value()),
       })
       .add(() => (this.isSending = false));

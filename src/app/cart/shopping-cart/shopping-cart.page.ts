@@ -104,7 +104,7 @@ export class ShoppingCartComponent implements OnDestroy {
   protected readonly tabletMode = this.store.selectSignal(DeviceSelectors.tabletMode);
   protected readonly endButton = computed(() => (this.editCart() ? 'app.general.finish' : 'app.general.edit'));
 
-  /** Of any fetch: the page's own may be skipped, and left to the one that follows the queue. */
+  /** How the latest fetch ended, whoever asked for it: the page's own is put off while a change is pending. */
   protected readonly hasFailed = toSignal(
     inject(Actions).pipe(
       ofActionCompleted(GetCart),

@@ -116,3 +116,10 @@ export function withNextPage(held: Product[], page: Product[] = []): Product[] {
   const heldCodes = new Set(held.map(({ code }) => code));
   return [...held, ...page.filter(({ code }) => !heldCodes.has(code))];
 }
+
+/** The token tells which recommendation put the product on this list, so it stays. */
+export const withRenewed = (held: Product[], renewed: Product): Product[] =>
+  held.map((product) => {
+    if (product.code !== renewed.code) return product;
+    return { ...product, ...renewed, rdeTrackingToken: product.rdeTrackingToken };
+  });

@@ -1,3 +1,5 @@
+import type { Product } from '@app/product/product.model';
+
 /* A `listId` is a category code, or what `newListId` has made of one. */
 
 /** Page 0 starts the list afresh, without filters. A later page is appended. */
@@ -28,6 +30,12 @@ export class LoadCategoryProductsWithDeeplink {
     readonly sort = '',
     readonly page = '',
   ) {}
+}
+
+/** For every list of products, also the search results: the product as a counter has priced it anew. */
+export class RenewListedProduct {
+  static readonly type = '[ProductCategory] renew product';
+  constructor(readonly product: Product) {}
 }
 
 /** Page 0 of the list that the filter's working copy was made for. */

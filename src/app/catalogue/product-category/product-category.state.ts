@@ -12,6 +12,7 @@ import {
   pageRequest,
   type ProductListResponse,
   withNextPage,
+  withRenewed,
 } from '../filter/filter.model';
 import { FilterSelectors } from '../filter/filter.selectors';
 import {
@@ -19,6 +20,7 @@ import {
   LoadCategoryProducts,
   LoadCategoryProductsWithDeeplink,
   ReloadCategoryProducts,
+  RenewListedProduct,
   ResetCategoryProducts,
 } from './product-category.actions';
 import { categoryOfList, type ProductCategoryEntry } from './product-category.model';
@@ -90,6 +92,14 @@ export class ProductCategoryState {
     delete data[listId];
     ctx.setState({ data });
     return ctx.dispatch(new ResetConfig(listId));
+  }
+
+  @Action(RenewListedProduct)
+  renewProduct(ctx: Context, { product }: RenewListedProduct) {
+    const lists = Object.entries(ctx.getState().data).map(([listId, entry]) => {
+      return [listId, entry && { ...entry, products: withRenewed(entry.products, product) }] as const;
+    });
+    ctx.setState({ data: Object.fromEntries(lists) });
   }
 
   private startOver(ctx: Context, listId: string, filter?: FilterConfig, request = pageRequest(filter, 0)) {

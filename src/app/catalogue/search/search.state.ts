@@ -15,8 +15,10 @@ import {
   FilterType,
   pageRequest,
   withNextPage,
+  withRenewed,
 } from '../filter/filter.model';
 import { FilterSelectors } from '../filter/filter.selectors';
+import { RenewListedProduct } from '../product-category/product-category.actions';
 import {
   ApplyCurentFilter,
   CancelSearch,
@@ -89,6 +91,11 @@ export class SearchState {
     const term = filter.freeTextSearch || ctx.getState().resultsTerm;
     if (!term) return EMPTY;
     return this.results.replacing(this.fetch(ctx, { term, request: applyRequest(filter), filter }));
+  }
+
+  @Action(RenewListedProduct)
+  renewProduct(ctx: Context, { product }: RenewListedProduct) {
+    ctx.patchState({ products: withRenewed(ctx.getState().products, product) });
   }
 
   @Action(ResetSearchProducts)

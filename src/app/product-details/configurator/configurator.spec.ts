@@ -1,5 +1,10 @@
 import { SessionEnded } from '@app/auth/auth.actions';
-import { answerOf, change, grant, refuse } from '@app/cart/cart.testing';
+import { answerOf, change, chf, grant, refuse } from '@app/cart/cart.testing';
+import { page as listPage } from '@app/catalogue/catalogue.testing';
+import { LoadCategoryProducts } from '@app/catalogue/product-category/product-category.actions';
+import { ProductCategorySelectors } from '@app/catalogue/product-category/product-category.selectors';
+import { LoadSearchProducts } from '@app/catalogue/search/search.actions';
+import { SearchSelectors } from '@app/catalogue/search/search.selectors';
 import { Save } from '@app/product/product-cache/product-cache.actions';
 import { ProductCacheSelectors } from '@app/product/product-cache/product-cache.selectors';
 import { SetNetworkState } from '@common/network/network.actions';
@@ -125,6 +130,24 @@ it('sends a waiting count on leaving, and loads the product after it when reopen
   await app.answer('/products/s', steak(beef([200, 200])));
   await app.answer('/products/s', steak(beef([200, 200])));
   expect(reopened.shown()[PORTIONS]).toBe('2');
+});
+
+it('gives the lists below it the new price and configuration', async () => {
+  const app = await startCounter();
+  app.dispatch(new LoadCategoryProducts('meat'), new LoadSearchProducts('steak'));
+  await app.answer('/category/meat', listPage('as'));
+  await app.answer('/search/steak', listPage('s'));
+  const configurator = await app.open(steak(beef([200])));
+  await configurator.plus(WEIGHT);
+  await app.answer('/weight/increase', beef([250]));
+  configurator.instance.ionViewWillLeave();
+  await pass();
+
+  const renewed = { ...steak(beef([250])), price: chf(12) };
+  await app.answer('/products/s', renewed);
+  const category = app.store.selectSnapshot(ProductCategorySelectors.productCategory('meat'));
+  expect(category?.products).toMatchObject([{ code: 'a' }, renewed]);
+  expect(app.store.selectSnapshot(SearchSelectors.products)).toMatchObject([renewed]);
 });
 
 it('drops the changes of a customer whose session has ended', async () => {

@@ -81,7 +81,7 @@ export class ProductConfiguratorPage implements OnDestroy {
     this.wasLeft = true;
     this.count.sendWish();
     this.count.stopFollowingCart();
-    this.configuration.reloadCachedProduct();
+    this.configuration.renewOnOtherPages();
   }
 
   ngOnDestroy(): void {

@@ -36,6 +36,7 @@ import { NoContentPlaceholderComponent } from '@app/shared/no-content-placeholde
 import { SitewideBannerComponent } from '@app/shared/sitewide-banner/sitewide-banner.component';
 import { TrackProductDetailView } from '@app/shell/analytics/analytics.actions';
 import { DismissLoadingSpinner } from '@app/shell/app/app.actions';
+import { LoginComplete } from '@common/auth/common-auth.actions';
 import { DeviceSelectors } from '@common/device/device.selectors';
 import { injectText } from '@common/i18n/text';
 import { escapeMarkup } from '@common/utils/escape-markup';
@@ -44,7 +45,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Actions, ofActionCompleted, Store } from '@ngxs/store';
-import { filter, finalize, map, take, tap } from 'rxjs';
+import { filter, finalize, map, merge, take, tap } from 'rxjs';
 import { ProductDetailsMobileContentComponent } from '../layouts/mobile-content.component';
 import { ProductDetailsMobileFooterComponent } from '../layouts/mobile-footer.component';
 import { ProductDetailsSkeletonComponent } from '../layouts/skeleton.component';
@@ -132,15 +133,17 @@ export class ProductDetailsComponent {
     const payload = structuredClone(injectHandOver<ProductHandOver>().data()?.productDetailPayload);
     this.reloadFromApi = !!payload?.reloadFromApi;
     if (this.store.selectSnapshot(ProductCacheSelectors.productExpired(this.code))) this.show(payload?.product);
+    else if (payload?.product) this.takeOverToken(payload.product);
 
-    // The end of a session empties the cache, and the page would be left without a product. A covered one loads it later.
-    inject(Actions)
-      .pipe(
-        ofActionCompleted(SessionEnded),
-        filter(() => !this.element.matches('.ion-page-hidden')),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => this.loadProduct());
+    // The end of a session empties the cache, and the page would be left without a product.
+    const actions$ = inject(Actions);
+    const signedIn$ = actions$.pipe(
+      ofActionCompleted(LoginComplete),
+      filter(({ action }) => !action.tokenRefresh),
+    );
+    merge(actions$.pipe(ofActionCompleted(SessionEnded)), signedIn$)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.reloadForCustomer());
   }
 
   ionViewWillEnter(): void {
@@ -175,6 +178,18 @@ export class ProductDetailsComponent {
     this.lowerArea$.pipe(filter(Boolean), take(1)).subscribe(show);
   }
 
+  /** The cached record names the recommendation behind an earlier visit, if any. */
+  private takeOverToken({ rdeTrackingToken }: Product): void {
+    this.product.update((cached) => cached && { ...cached, rdeTrackingToken });
+  }
+
+  /** The record carries the customer's own coupons and counter choices. */
+  private reloadForCustomer(): void {
+    // A covered page loads when it is entered again.
+    this.reloadFromApi = true;
+    if (!this.element.matches('.ion-page-hidden')) this.loadProduct();
+  }
+
   private loadProduct(): void {
     // The answer does not know which recommendation led here, so the token of the product shown is carried over.
     const rdeTrackingToken = this.product()?.rdeTrackingToken;
@@ -195,6 +210,8 @@ export class ProductDetailsComponent {
   private showLoaded(product: Product): void {
     this.reloadFromApi = false;
     this.show(product);
+    // Whoever signs in on the open page stays where they are in it.
+    if (this.isViewReported) return;
     this.analyticsTrackDetailView(product);
     this.accessibilityService.jumpToTop(this.element);
   }
@@ -212,7 +229,6 @@ export class ProductDetailsComponent {
   }
 
   private analyticsTrackDetailView(product: Product): void {
-    if (this.isViewReported) return;
     this.isViewReported = true;
     this.store.dispatch(new TrackProductDetailView({ product }));
   }

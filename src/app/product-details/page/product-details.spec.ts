@@ -4,6 +4,7 @@ import { SessionEnded } from '@app/auth/auth.actions';
 import { Save } from '@app/product/product-cache/product-cache.actions';
 import type { Product, ProductDetailPayload } from '@app/product/product.model';
 import { TrackProductDetailView, TrackProductListView } from '@app/shell/analytics/analytics.actions';
+import { LoginComplete } from '@common/auth/common-auth.actions';
 import { DEVICE } from '@common/device/device.selectors';
 import { elapse, startApp, type TestApp } from '../../../testing/app';
 import { render } from '../../../testing/render';
@@ -77,6 +78,7 @@ it('takes the scanner’s product as it is, and reports the view at once', async
 });
 
 it('replaces a tile’s record by the answer, with its promotion, and keeps the recommendation’s token', async () => {
+  app.store.dispatch(new Save(product({ rdeTrackingToken: 'from-earlier-visit' })));
   const page = await openPage({
     product: product({ rdeTrackingToken: 'from-list', listPromotions: ['10%'] }),
     reloadFromApi: true,
@@ -131,6 +133,20 @@ it('counts one view when the end of a session makes the page load again, and non
   (page.fixture.nativeElement as HTMLElement).classList.add('ion-page-hidden');
   app.store.dispatch(new SessionEnded());
   expect(app.requests(PRODUCT)).toEqual([]);
+});
+
+it('shows who signs in their own coupons, on a covered page once it is entered again', async () => {
+  const page = await openPage({ product: product(), reloadFromApi: false });
+  app.store.dispatch(new LoginComplete());
+  await answer(PRODUCT, product({ activeDcPromotions: [{ code: 'A' }] }));
+  expect(page.all('app-pd-exp-bons')).toHaveLength(1);
+  expect(views).toHaveLength(1);
+
+  (page.fixture.nativeElement as HTMLElement).classList.add('ion-page-hidden');
+  app.store.dispatch(new LoginComplete());
+  expect(app.requests(PRODUCT)).toEqual([]);
+  await page.enter();
+  expect(app.requests(PRODUCT)).toHaveLength(1);
 });
 
 it.each<[string, Partial<Product>, string[]]>([
