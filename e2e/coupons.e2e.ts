@@ -204,7 +204,8 @@ test('the activated coupons show without a network, but never to the next custom
   await expect(app.screen.getByText('Noch keine Bons eingelöst')).toBeVisible();
   await button(app.screen, 'Zu meinen Bons').click();
   await expect(app.screen.getByText('Noch keine Bons aktiviert')).toBeVisible();
-  await goTo(app, `${COUPONS}#redeem-coupons`);
+  // As the server may write it: without the leading slash.
+  await app.dispatch({ type: '[App] open url', url: `${COUPONS.slice(1)}#redeem-coupons` });
   await expect(app.screen.getByText('Noch keine Bons eingelöst')).toBeVisible();
 });
 

@@ -1,4 +1,5 @@
 import { Directive, inject } from '@angular/core';
+import { URLS } from '@app/core/environment/urls';
 import { OpenUrl } from '@app/shell/app/app.actions';
 import { Store } from '@ngxs/store';
 
@@ -13,8 +14,13 @@ export class WebLinksDirective {
   protected follow(click: Event): void {
     // By the event's path, which also leads into the shadow tree of a toast.
     const link = click.composedPath().find((target) => target instanceof HTMLAnchorElement);
-    if (click.defaultPrevented || !link?.protocol.startsWith('http') || link.download) return;
+    const href = link?.getAttribute('href');
+    if (click.defaultPrevented || !href || link?.download || !URL.canParse(href, URLS.HOST)) return;
+
+    // In the server's texts, an address without a host belongs to the web site, not to the app.
+    const address = new URL(href, URLS.HOST);
+    if (!address.protocol.startsWith('http')) return;
     click.preventDefault();
-    this.store.dispatch(new OpenUrl(link.href));
+    this.store.dispatch(new OpenUrl(address.href));
   }
 }

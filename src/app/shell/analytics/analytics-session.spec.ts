@@ -1,6 +1,6 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { AuthComplete } from '@app/auth/auth.actions';
+import { AuthComplete, SessionEnded } from '@app/auth/auth.actions';
 import { AUTH } from '@app/auth/auth.selectors';
 import { GetAccount } from '@app/auth/user/user.actions';
 import type { Account } from '@app/auth/user/user.model';
@@ -198,6 +198,13 @@ describe('signing in and out', () => {
       event('login', 'login', { method: 'Shop' }),
       event('logout_success', 'other', { method: 'Shop' }),
     ]);
+  });
+
+  it('leaves no card of one customer to the next', async () => {
+    app.patchState(CARDS, { zelvo: { zelvoId: '1' } });
+    await dispatch(new SessionEnded());
+    expect(sentProperties()).toContain('user_employeecard_added=null');
+    expect(sentProperties()).toContain('user_zelvo_connected=n');
   });
 
   it.each([

@@ -132,7 +132,7 @@ export class AnalyticsState implements NgxsAfterBootstrap, LifecycleConsumer {
       .pipe(ofActionCompleted(...actionsOf(OBSERVED_WHEN_COMPLETED)))
       .subscribe(({ action }: { action: object }) => this.report(OBSERVED_WHEN_COMPLETED, action));
     this.actions$
-      .pipe(ofActionCompleted(CreateEmployeeDiscountCard, DeleteEmployeeDiscountCard))
+      .pipe(ofActionCompleted(CreateEmployeeDiscountCard, DeleteEmployeeDiscountCard, SessionEnded))
       .subscribe(() => this.analytics.setUserPropertiesFromCardsState());
     this.actions$
       .pipe(ofActionDispatched(SetActiveLanguage))

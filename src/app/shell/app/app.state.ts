@@ -61,7 +61,10 @@ export class AppState implements NgxsOnInit, StorageHooks<AppStateModel> {
   @Action(OpenUrl)
   openUrl(ctx: Context, { url }: OpenUrl) {
     if (isWebAddress(url)) return ctx.dispatch(new IabLoad({ url }));
-    return ctx.dispatch(new NavigateToPage({ route: { url, routeType: RouteType.DetailPage } }));
+
+    // The server may leave out the leading slash, by which a page that is already open knows its own address.
+    const pageUrl = url.startsWith('/') ? url : `/${url}`;
+    return ctx.dispatch(new NavigateToPage({ route: { url: pageUrl, routeType: RouteType.DetailPage } }));
   }
 
   @Action(OpenUrlInSystemBrowser)

@@ -60,6 +60,7 @@ describe('links under the deep-link path', () => {
   it.each([
     ['/home/', '/tabs/home'],
     ['/home?x=1', '/tabs/home'],
+    ['/p/123/?utm_source=mail', '/p/123?utm_source=mail'],
     ['/lists/orders', '/tabs/lists?segment=orders'],
     ['/lists/orders/42', '/tabs/lists/order-details/42'],
     ['/lists/orders/42/complaint?step=2', '/tabs/lists/order-details/42'],

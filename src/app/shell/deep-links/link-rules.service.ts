@@ -36,7 +36,8 @@ export class LinkRulesService {
 
     const linkPart = url.href.replace(/\/$/, '').split(URL_PATH)[1];
     const isAppLink = linkPart !== undefined;
-    const text = linkPart ?? address;
+    // Neither the table nor the router knows a path that ends in a slash, as those of campaigns often do.
+    const text = linkPart?.replace(/^([^?]*)\/\?/, '$1?') ?? address;
     const rule = (isAppLink ? APP_LINKS : OTHER_LINKS).find(({ link }) => link.test(text));
     if (!rule) return isAppLink ? undefined : '';
     if (!mayFollow(rule, url)) return '';

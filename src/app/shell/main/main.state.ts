@@ -44,11 +44,10 @@ export class MainState implements LifecycleConsumer {
 
   /** The phone's app switcher must not show a card's code, and a dialog above the card does not hide it. */
   vemoLifecycleOnAppPaused(): void {
-    const shown = [NavigationSelectors.currentRoute, NavigationSelectors.currentPage].map((route) =>
-      this.store.selectSnapshot(route),
-    );
-    if (shown.some((route) => !route || route.url.includes('/cards')))
-      SplashScreen.show({ autoHide: false }).catch(ignore);
+    const onTop = this.store.selectSnapshot(NavigationSelectors.currentRoute);
+    const page = this.store.selectSnapshot(NavigationSelectors.currentPage);
+    const mayShowCard = [onTop, page].some((route) => !route || route.url.includes('/cards'));
+    if (mayShowCard) SplashScreen.show({ autoHide: false }).catch(ignore);
   }
 
   vemoLifecycleOnAppResumed(): void {

@@ -191,10 +191,7 @@ export class NavigationState implements NgxsOnInit {
     const activeTab = TABS_KEPT_BY_A_RESET.includes(tab) ? tab : Tab.Home;
     const rootPage = payload?.rootPage ?? rootOf(activeTab);
     ctx.setState(withStack({ activeTab, tabsHistory: [], tmpRoute: rootPage }, activeTab, []));
-    void this.navController
-      .navigateRoot(rootPage.url, EVEN_IF_SHOWN)
-      .catch(ignore)
-      .then(() => this.store.dispatch(new DropKeptPages()));
+    this.startAnewAt(rootPage);
   }
 
   /** No page of one customer waits for the next. Who only changes the way of signing in stays on the page. */
@@ -205,22 +202,16 @@ export class NavigationState implements NgxsOnInit {
     const isKeptTab = TABS_KEPT_BY_A_RESET.includes(tab);
     const root = rootOf(isKeptTab ? tab : Tab.Home);
     const page = routes.findLast(({ isOverlay }) => !isOverlay);
+    const isAtRoot = page?.url === root.url;
     const isSigningIn = this.store.selectSnapshot(AuthSelectors.hasSession);
+    const isForGuestsToo = !needsAccount(this.router.routerState.snapshot.root);
 
-    if (
-      page &&
-      isKeptTab &&
-      (isSigningIn || page.url === root.url) &&
-      !needsAccount(this.router.routerState.snapshot.root)
-    ) {
-      ctx.setState(withOnly(ctx.getState(), tab, page.url === root.url ? [page] : [root, page]));
+    if (page && isKeptTab && isForGuestsToo && (isSigningIn || isAtRoot)) {
+      ctx.setState(withOnly(ctx.getState(), tab, isAtRoot ? [page] : [root, page]));
       return void ctx.dispatch(new DropKeptPages());
     }
     ctx.setState({ ...withOnly(ctx.getState(), isKeptTab ? tab : Tab.Home, []), tmpRoute: root });
-    void this.navController
-      .navigateRoot(root.url, EVEN_IF_SHOWN)
-      .catch(ignore)
-      .then(() => this.store.dispatch(new DropKeptPages()));
+    this.startAnewAt(root);
   }
 
   @Action(OpenSearch)
@@ -258,6 +249,14 @@ export class NavigationState implements NgxsOnInit {
         const untouched = (Object.keys(after) as (keyof typeof after)[]).filter((field) => now[field] === after[field]);
         ctx.patchState(Object.fromEntries(untouched.map((field) => [field, before[field]])));
       });
+  }
+
+  /** The pages that were open before are only let go once the new one covers them. */
+  private startAnewAt({ url }: NavigationRoute): void {
+    void this.navController
+      .navigateRoot(url, EVEN_IF_SHOWN)
+      .catch(ignore)
+      .then(() => this.store.dispatch(new DropKeptPages()));
   }
 
   /** The entry leaves the stack later, once the overlay has really gone. */

@@ -11,7 +11,7 @@ const ROUTE_TYPES: Record<OverlayTag, RouteType> = {
   'ION-POPOVER': RouteType.Popover,
 };
 
-const OPEN_OVERLAYS = Object.keys(ROUTE_TYPES)
+export const OPEN_OVERLAYS = Object.keys(ROUTE_TYPES)
   .map((tag) => `${tag.toLowerCase()}:not(.overlay-hidden)`)
   .join();
 

@@ -18,6 +18,10 @@ export const accountProperties = (account: Account) => ({
   user_member_uvalia: stringFromBoolean(account.uvalia),
 });
 
-export const CUSTOMER_PROPERTIES = [...Object.keys(accountProperties({} as Account)), 'user_login_method'];
+export const CUSTOMER_PROPERTIES = [
+  ...Object.keys(accountProperties({} as Account)),
+  'user_login_method',
+  'user_employeecard_added',
+];
 
 export const loginTypeParameters = (loginType: unknown) => ({ method: loginType });
