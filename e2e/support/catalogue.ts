@@ -25,11 +25,16 @@ export async function scrollUntil(screen: Locator, rows: number): Promise<void> 
 
 /** A mouse that starts on a picture drags the picture instead. */
 export async function pullDown(page: Page, x = 150): Promise<void> {
+  // Until its transition has ended, Ionic keeps the mouse from a page that is already in full view.
+  await expect(page.locator('.ion-page[style*="pointer-events"]')).toHaveCount(0);
+  // On a busy machine the mouse runs ahead of the frames, and Ionic drops every move until it has handled the one before.
+  const nextFrame = () => page.evaluate(() => new Promise(requestAnimationFrame));
   await page.mouse.move(x, 300);
   await page.mouse.down();
   await page.mouse.move(x, 350, { steps: 5 });
+  await nextFrame();
   // The rest in one move: a drag that goes on after the refresher has closed would refresh a second time.
   await page.mouse.move(x, 600);
-  await page.evaluate(() => new Promise(requestAnimationFrame));
+  await nextFrame();
   await page.mouse.up();
 }

@@ -14,7 +14,8 @@ import { DcSelectors } from './coupons.selectors';
 
 const GENERAL_MESSAGE = 'app.general.errorOccured';
 
-const TOLD_BY_THE_PIPELINE: (string | undefined)[] = [
+/** The types of error that every request tells of by itself. */
+export const TOLD_BY_THE_PIPELINE: (string | undefined)[] = [
   RestErrorType.NoInternetConnection,
   RestErrorType.MaintenanceMode,
 ];
@@ -48,7 +49,7 @@ export class DcErrorsService {
   }
 
   /** For the errors inside an answer that succeeded. */
-  handleDcActionInlineErrors(errors: DcError[] = []): void {
+  handleDcActionInlineErrors(errors: DcError[]): void {
     if (errors.length > 1) this.toast(GENERAL_MESSAGE);
     else if (errors.length) this.handleDcActionError(errors[0]);
   }

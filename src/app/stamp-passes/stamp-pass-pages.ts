@@ -18,7 +18,7 @@ export function injectStampPassPages() {
   };
 }
 
-/** The load that a screen with passes or rewards starts at every entry. It runs by itself after a login, a logout or a long pause. */
+/** The load that a page of passes starts at every entry. It also follows the customer and returns to the app. */
 export function injectLoadStampPasses(): () => void {
   const store = inject(Store);
 

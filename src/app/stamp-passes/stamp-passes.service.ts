@@ -4,7 +4,7 @@ import { rest } from '@app/core/http/rest';
 import { type RestError, RestErrorType } from '@app/core/http/rest-error.model';
 import { DisplayToast } from '@app/core/notifications/notifications.actions';
 import { UiHintCssClass } from '@app/core/notifications/notifications.model';
-import { DcErrorsService } from '@app/coupons/coupon-errors.service';
+import { DcErrorsService, TOLD_BY_THE_PIPELINE } from '@app/coupons/coupon-errors.service';
 import { DcService } from '@app/coupons/coupons.service';
 import type { Product } from '@app/product/product.model';
 import { Store } from '@ngxs/store';
@@ -20,13 +20,14 @@ import {
   type DspSortOption,
 } from './stamp-passes.model';
 
-/** Other types get no message here: the HTTP pipeline itself tells of a lost connection or of maintenance. */
+const GENERAL_MESSAGE = 'app.general.errorOccured';
+
 const MESSAGES = new Map<string | undefined, string>([
   [DspErrorType.ServiceNotAvailable, 'app.dsp.error.dspservicenotavailableerror'],
   [DspErrorType.Other, 'app.dsp.error.dspothererror'],
   [DspErrorType.UnknownResource, 'app.error.unknownresourceerror'],
-  [RestErrorType.Unclassified, 'app.general.errorOccured'],
-  [undefined, 'app.general.errorOccured'],
+  [RestErrorType.Unclassified, GENERAL_MESSAGE],
+  [undefined, GENERAL_MESSAGE],
 ]);
 
 /** The stamp-pass endpoints. Each tells the customer of its failure, and all but the read marks pass it on. */
@@ -71,8 +72,9 @@ export class DspService {
       .pipe(this.tellFailure());
   }
 
+  /** The customer has tapped for it, so it never fails in silence. */
   changeStatusDsps(code: string, action: DspAction) {
-    return this.http.put<Dsp | null>(rest`/dsp/${code}/${action}`, null).pipe(this.tellFailure());
+    return this.http.put<Dsp | null>(rest`/dsp/${code}/${action}`, null).pipe(this.tellFailure(GENERAL_MESSAGE));
   }
 
   markAsRead(codes: string[]) {
@@ -95,12 +97,14 @@ export class DspService {
     );
   }
 
-  private tellFailure<T>() {
-    return tap<T>({ error: (error?: RestError) => this.handleDspError(error) });
+  /** @param fallback For an unknown type of error. A load has none: it may run in the background. */
+  private tellFailure<T>(fallback?: string) {
+    return tap<T>({ error: (error?: RestError) => this.handleDspError(error, fallback) });
   }
 
-  private handleDspError(error?: RestError): void {
-    const message = MESSAGES.get(error?.errorType);
+  private handleDspError(error?: RestError, fallback?: string): void {
+    if (TOLD_BY_THE_PIPELINE.includes(error?.errorType)) return;
+    const message = MESSAGES.get(error?.errorType) ?? fallback;
     if (message) this.store.dispatch(new DisplayToast({ message, type: UiHintCssClass.Error }));
   }
 }

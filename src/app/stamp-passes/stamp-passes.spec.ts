@@ -77,9 +77,25 @@ describe('a change', () => {
     const joining = change(DspActivate, 'open');
     app.request('/dsp').flush({ dsp: [{ ...open, title: 'New' }], activeCountCurrent: 0 });
     expect(stored('open')?.status).toBe('Active');
+    expect(state().activeCountCurrent).toBe(1);
 
     fail(joining, 500);
     expect(stored('open')).toEqual({ ...open, title: 'New' });
+  });
+
+  it('is not undone by a list from before it that arrives after its answer', () => {
+    dispatch(new DspUpdate());
+    const earlyList = app.request('/dsp');
+    change(DspActivate, 'open').flush({ ...open, status: 'Active' });
+    expect(earlyList.cancelled).toBe(true);
+    app.request('/dsp').flush({ dsp: [{ ...open, status: 'Active' }], activeCountCurrent: 1 });
+    expect(state().dspLoad).toBe('loaded');
+  });
+
+  it('is refused with a message even for an unknown reason', () => {
+    const before = app.messages().length;
+    fail(change(DspActivate, 'open'), 500, { errorType: 'SomethingElse', message: 'x' });
+    expect(app.messages().slice(before)).toEqual(['app.general.errorOccured']);
   });
 
   it('leaves nothing of two quick taps that are both refused', () => {

@@ -157,7 +157,11 @@ export class DspState implements NgxsOnInit, StorageHooks<DspStateModel> {
     return this.dspService.changeStatusDsps(change.code, change.action).pipe(
       this.dropAfterLogout,
       tap({
-        next: (answer) => this.show(ctx, this.changes.accept(change, answer)),
+        next: (answer) => {
+          this.show(ctx, this.changes.accept(change, answer));
+          // A list that is under way may have been made before this change, and would undo it on the screen.
+          if (ctx.getState().dspLoad === 'loading') this.store.dispatch(new DspUpdate()).subscribe({ error: ignore });
+        },
         error: () => {
           this.show(ctx, this.changes.refuse(change));
           this.recount(ctx);
@@ -188,6 +192,8 @@ export class DspState implements NgxsOnInit, StorageHooks<DspStateModel> {
 
   private showList(ctx: Context, { dsp = [], activeCountCurrent = 0 }: DspListResponse): void {
     ctx.patchState({ dsp: dsp.map((pass) => this.changes.confirm(pass)), activeCountCurrent });
+    // The server's count leaves out what is shown ahead.
+    if (this.changes.areWaiting()) this.recount(ctx);
   }
 
   private show(ctx: Context, shown?: Dsp): void {

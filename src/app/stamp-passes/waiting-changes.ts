@@ -17,6 +17,10 @@ export class WaitingChanges {
   private readonly waiting = new Set<DspSetStatusPayload>();
   private readonly confirmed = new Map<string, Dsp>();
 
+  areWaiting(): boolean {
+    return this.waiting.size > 0;
+  }
+
   start(change: DspSetStatusPayload, before?: Dsp): void {
     // After a quick second tap, `before` holds what the first tap only hopes for.
     if (before && !this.waitingFor(change.code).length) this.confirmed.set(change.code, before);

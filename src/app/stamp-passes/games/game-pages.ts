@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { injectOpenCouponDetails } from '@app/coupons/coupon-pages';
 import { succeeds } from '@app/shared/loading/load-status';
+import { whenBackInApp } from '@app/shared/loading/when-back-in-app';
 import { whenCustomerChanges } from '@app/shared/loading/when-customer-changes';
 import { NavigateToPage } from '@app/shell/navigation/navigation.actions';
 import { RouteType, Tab } from '@app/shell/navigation/navigation.model';
@@ -39,7 +40,7 @@ export function injectGamePages() {
   };
 }
 
-/** The load that a screen with games starts at every entry. It runs by itself after a login or logout. */
+/** The load that a screen with games starts at every entry. It also follows the customer and returns to the app. */
 export function injectLoadGames({ cached }: { cached: boolean }): () => void {
   const store = inject(Store);
 
@@ -51,5 +52,6 @@ export function injectLoadGames({ cached }: { cached: boolean }): () => void {
   }
 
   whenCustomerChanges(load);
+  whenBackInApp(load);
   return load;
 }

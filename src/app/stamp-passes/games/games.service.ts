@@ -4,9 +4,8 @@ import { UserSelectors } from '@app/auth/user/user.selectors';
 import { SETTINGS } from '@app/core/environment/settings';
 import { rest } from '@app/core/http/rest';
 import type { RestError } from '@app/core/http/rest-error.model';
-import { DisplayToast } from '@app/core/notifications/notifications.actions';
-import { UiHintCssClass } from '@app/core/notifications/notifications.model';
 import { DcErrorsService } from '@app/coupons/coupon-errors.service';
+import { injectTellFailure } from '@app/shared/loading/tell-failure';
 import { sha256 } from '@common/utils/sha256';
 import { Store } from '@ngxs/store';
 import { defer, type Observable, switchMap, tap, throwError } from 'rxjs';
@@ -20,17 +19,18 @@ export class GamesService {
   private readonly store = inject(Store);
   private readonly http = inject(HttpClient);
   private readonly reports = inject(DcErrorsService);
+  private readonly tellFailure = injectTellFailure('games.response.error');
 
   /** What the tactics stand for is known only to the server. */
   loadGames(tactics = ['ZWC', 'ZWB']) {
-    return this.http.get<{ games?: Game[] } | null>(rest`/games`, { params: { tactics } }).pipe(this.tellFailure());
+    return this.http.get<{ games?: Game[] } | null>(rest`/games`, { params: { tactics } }).pipe(this.tellFailure);
   }
 
   gamePlay({ code }: Game, success: boolean) {
     const send = (body: GamePlayRequest) => this.http.post<GamePlayResponse | null>(rest`/games/play`, body);
     return this.authCodeFor(code).pipe(
       switchMap((authCode) => send({ authCode, code, success })),
-      this.tellFailure(),
+      this.tellFailure,
       tap((answer) => {
         if (answer?.game) return;
         this.reports.reportMissingData('GamePlayEmptyResponseError', 'Empty game play response detected');
@@ -43,10 +43,5 @@ export class GamesService {
     return cardNumber
       ? defer(() => sha256(cardNumber + gameCode + SETTINGS.gameAuthSecret))
       : throwError(() => NO_CARD);
-  }
-
-  private tellFailure<T>() {
-    const toast = { message: 'games.response.error', type: UiHintCssClass.Error };
-    return tap<T>({ error: () => this.store.dispatch(new DisplayToast(toast)) });
   }
 }

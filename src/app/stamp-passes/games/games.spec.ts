@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { SessionEnded } from '@app/auth/auth.actions';
 import { ANNA, type SignInApp, startSignIn } from '@app/auth/auth.testing';
 import { USER } from '@app/auth/user/user.selectors';
@@ -12,6 +13,7 @@ import { elapse } from '@testing/app';
 import { bridge } from '@testing/bridge';
 import { game } from '../stamp-passes.testing';
 import { retrievePrizesOf } from './detail/prize-retrieval';
+import { injectLoadGames } from './game-pages';
 import { GameDidStart, GameNoPrize, GameRetrievePrize, LoadGames } from './games.actions';
 import type { Game } from './games.model';
 import { GAMES } from './games.selectors';
@@ -51,6 +53,23 @@ it('lets a newer load replace one that is under way, but not a load that the cac
   expect(older.cancelled).toBe(false);
   load([]);
   expect(older.cancelled).toBe(true);
+});
+
+it('asks again when the customer returns to an open game, whose wait may be over', async () => {
+  TestBed.inject(Router).resetConfig([{ path: '**', children: [] }]);
+  await TestBed.inject(Router).navigateByUrl('/game');
+  TestBed.runInInjectionContext(() => injectLoadGames({ cached: false }));
+  await app.pauseFor(60_000);
+  app.passSessionCheck();
+  await elapse();
+  expect(app.requests('/games')).toHaveLength(1);
+});
+
+it('leaves it to the pipeline to tell of a lost network', () => {
+  bridge.emit('Network.networkStatusChange', { connected: false, connectionType: 'none' });
+  const before = app.messages().length;
+  dispatch(new LoadGames({ enableActionCaching: false }));
+  expect(app.messages().slice(before)).toEqual(['app.http.offline.error']);
 });
 
 describe('a lost play', () => {

@@ -7,6 +7,7 @@ import type { Product } from '@app/product/product.model';
 import { CollapseComponent } from '@app/shared/collapse/collapse.component';
 import { HeaderComponent } from '@app/shared/header/header.component';
 import { RefreshDirective } from '@app/shared/loading/loading.directives';
+import { whenBackOnline } from '@app/shared/loading/when-back-online';
 import { SafeHtmlPipe } from '@app/shared/pipes/safe-html.pipe';
 import { SitewideBannerComponent } from '@app/shared/sitewide-banner/sitewide-banner.component';
 import { TabSwipeComponent } from '@app/shared/tab-swipe/tab-swipe.component';
@@ -96,6 +97,10 @@ export class DspDetailsPage implements OnDestroy {
 
   private productsRequest?: Subscription;
   private isOnScreen = false;
+
+  constructor() {
+    whenBackOnline(() => this.isOnScreen && this.load());
+  }
 
   ionViewWillEnter(): void {
     this.isOnScreen = true;
