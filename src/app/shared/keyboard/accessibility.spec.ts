@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { AccessibilityService } from './accessibility.service';
 
-it('starts a new page at its back button, unless someone is already typing there', () => {
+it('starts a new page at its back button, unless someone has already moved on there', () => {
   document.body.innerHTML = `
     <div class="ion-page"><input id="former-page" /></div>
-    <div class="ion-page"><button id="back-button"></button><input id="new-page" /></div>`;
+    <div class="ion-page"><button id="back-button"></button><button id="new-page"></button></div>`;
   const focusedAfter = (id: string) => {
     document.getElementById(id)?.focus();
     TestBed.inject(AccessibilityService).jumpToTop();
