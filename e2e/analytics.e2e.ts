@@ -96,9 +96,7 @@ for (const [locale, question, rateNow] of [
       await page.clock.install();
       await app.open('/?platform=android');
       await page.clock.fastForward(8 * DAY);
-      await expect
-        .poll(() => app.phoneCalls('PersistentStorage', 'set'))
-        .toContainEqual(expect.objectContaining({ key: 'STATE_preferences' }));
+      await expect.poll(() => app.stored('STATE_preferences')).toContain('"openCount":1');
       await app.reload();
 
       const dialog = page.getByRole('alertdialog', { name: question });

@@ -184,10 +184,14 @@ test('the conversion fetches a status that is missing, and closes when there is 
   await app.skipTutorials();
   await signInWithZelvoId(app);
   await goTo(app, CARDS);
+  const opened = page.waitForFunction(() => document.querySelector('app-convert-zelvopoints'));
   await button(page, 'Punkte umwandeln').click();
-  await page.waitForFunction(() => document.querySelector('app-convert-zelvopoints'));
-  await expectNoModal(page);
-  await expect(app.toast).toContainText('Mit der Zahlkarte hat etwas nicht geklappt');
+  await opened;
+  // Both at once, because the toast leaves after a few seconds.
+  await Promise.all([
+    expect(app.toast).toContainText('Mit der Zahlkarte hat etwas nicht geklappt'),
+    expectNoModal(page),
+  ]);
   await page.unrouteAll();
   await button(page, 'Punkte umwandeln').click();
   await expect(tile(page, '10.00')).toBeEnabled();

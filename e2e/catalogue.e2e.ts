@@ -232,8 +232,8 @@ test('the personal page fetches its coupons, and its carousels again after a sig
   const askedForFirst = () => queriesTo(app, '/products-by-aem-param').filter((query) => query.includes('m_9769'));
   await app.open('/tabs/products');
   await expect(page.getByRole('heading', { name: 'Beliebt bei Vemo' })).toBeVisible();
-  expect(askedForFirst()).toHaveLength(1);
-  expect(app.restPaths).toContain('/dc');
+  await expect.poll(askedForFirst).toHaveLength(1);
+  await expect.poll(() => app.restPaths).toContain('/dc');
   await app.signIn();
   await expect.poll(askedForFirst).toHaveLength(2);
 });

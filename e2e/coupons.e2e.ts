@@ -1,7 +1,8 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { type App, REST } from './support/app';
-import { changeCouponList, COUPONS, goTo, signInWithZelvoId } from './support/coupons';
+import { changeCouponList, COUPONS, goTo, signInWithZelvoId, swipeAndTap } from './support/coupons';
 import { button, CUSTOMERS, expectNoModal, submitLogin } from './support/login';
+import { openAsMara } from './support/stamp-passes';
 import { expect, test } from './support/test';
 
 const STATUS_REQUESTS = `**${REST}/dc/action/**`;
@@ -9,13 +10,6 @@ const STATUS_REQUESTS = `**${REST}/dc/action/**`;
 const tile = (app: App, words: string) => app.screen.getByRole('article', { name: words });
 const myCoupons = (app: App) => app.screen.getByRole('button', { name: /^Meine Bons/ });
 const statusRequests = (app: App) => app.restPaths.filter((path) => path.startsWith('/dc/action/'));
-
-async function openAsMara(app: App, url = COUPONS) {
-  await app.open();
-  await app.skipTutorials();
-  await signInWithZelvoId(app);
-  await goTo(app, url);
-}
 
 /** Keeps the status requests from the shop until the returned function lets them pass or refuses them. */
 async function holdStatusRequests(page: Page) {
@@ -26,17 +20,6 @@ async function holdStatusRequests(page: Page) {
     return route.fulfill({ status: 503, json: { errorType: 'DcServiceNotAvailableError', message: 'Later' } });
   });
   return release;
-}
-
-async function swipe(row: Locator, option: string) {
-  await row.hover();
-  const { mouse } = row.page();
-  const { x, y, width, height } = await row.evaluate((element) => element.getBoundingClientRect().toJSON() as DOMRect);
-  await mouse.move(x + width - 40, y + height / 2);
-  await mouse.down();
-  await mouse.move(x + 100, y + height / 2, { steps: 8 });
-  await mouse.up();
-  await button(row.locator('xpath=ancestor::app-dc-tile'), option).click();
 }
 
 test('a guest browses, signs in for the first activation, and then one tap activates', async ({ app, page }) => {
@@ -66,7 +49,7 @@ test('a guest browses, signs in for the first activation, and then one tap activ
 });
 
 test('near the limit a group activates as many as fit, and at the limit one makes room', async ({ app, page }) => {
-  await openAsMara(app);
+  await openAsMara(app, COUPONS);
   await expect(myCoupons(app)).toContainText('3/20');
   const { dc } = await app.state<{ dc: { code: string; status: string; group?: object }[] }>('dc');
   const open = dc.filter(({ status, group }) => status === 'OPEN' && !group).map(({ code }) => code);
@@ -97,7 +80,7 @@ test('near the limit a group activates as many as fit, and at the limit one make
 });
 
 test('the filter works on a copy, changes the list when applied, and survives a restart', async ({ app, page }) => {
-  await openAsMara(app);
+  await openAsMara(app, COUPONS);
   const filter = page.locator('app-dc-filter');
   const firstTile = app.screen.getByRole('article').first();
   const wineClub = filter.getByRole('switch', { name: 'Uvalia' });
@@ -128,14 +111,14 @@ test('the filter works on a copy, changes the list when applied, and survives a 
 });
 
 test('favourite and hide show at once, by swipe and by button, and return when refused', async ({ app, page }) => {
-  await openAsMara(app);
+  await openAsMara(app, COUPONS);
   const wine = tile(app, 'Rotweine');
   const star = wine.getByRole('img', { name: 'Favorit' });
 
   const release = await holdStatusRequests(page);
-  await swipe(wine, 'Favorit');
+  await swipeAndTap(wine, 'Favorit');
   await expect(star).toBeVisible();
-  await swipe(tile(app, 'Schokolade'), 'Ausblenden');
+  await swipeAndTap(tile(app, 'Schokolade'), 'Ausblenden');
   await expect(tile(app, 'Schokolade')).toHaveCount(0);
   release('refuse');
   await expect(app.toast).toContainText('nicht erreichbar');

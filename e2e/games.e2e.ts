@@ -43,7 +43,7 @@ test('a campaign link leads a guest through the login and the game to the coupon
   await expect(app.screen).toContainText(/Nächste Chance in 24\sh/);
   await expect(button(app.screen, 'Du hast schon gespielt')).toBeDisabled();
 
-  await expect.poll(() => app.stored('STATE_user')).toContain('"isLoggedIn":true');
+  await app.sessionStored();
   await app.open('/apps/vemo-app/gewinnspiel/HARVEST');
   await button(app.screen, 'Alle anzeigen').click();
   await app.expectPage('/tabs/more/games/game-reward-list');

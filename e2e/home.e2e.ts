@@ -169,7 +169,7 @@ test('the banners go round by themselves, and wait for the keyboard', async ({ a
   await expect(second).toBeInViewport({ ratio: 0.99 });
   await page.clock.runFor(5000);
   await expect(second).toBeInViewport({ ratio: 0.99 });
-  expect(await activeDot()).toBe(1);
+  await expect.poll(activeDot).toBe(1);
 });
 
 test.describe('with banners that stand still', () => {

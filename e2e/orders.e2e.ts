@@ -25,7 +25,7 @@ async function scrollToEnd(app: App, count: number) {
     });
     return rows(app).count();
   };
-  await expect.poll(scroll, { intervals: [100], timeout: 15_000 }).toBe(count);
+  await expect.poll(scroll, { intervals: [100] }).toBe(count);
 }
 
 test('the history pages to its end, again after a sort, and narrows by a filter', async ({ app, page }) => {
@@ -207,8 +207,9 @@ test('the invoice opens fitted, zooms, can be selected, and is shared once', asy
   expect(downloads).toMatchObject([{ payload: { documentName: 'Rechnung (PDF)' } }]);
   const pages = app.screen.locator('.pdf-page');
   const width = async () => (await pages.first().boundingBox())?.width ?? 0;
-  await expect(pages).toHaveCount(2, { timeout: 20_000 });
-  expect(pdfCode).not.toEqual([]);
+  await expect(pages).toHaveCount(2);
+  // Read from the answers, so it may be known a moment after the pages are drawn.
+  await expect.poll(() => pdfCode).not.toEqual([]);
   expect(await width()).toBeCloseTo((page.viewportSize()?.width ?? 0) - 16);
   await pages.getByText('Rechnung', { exact: true }).dblclick();
   expect(await page.evaluate(() => getSelection()?.toString())).toBe('Rechnung');
@@ -250,10 +251,10 @@ test('a refused or broken document ends in a message, and nothing records its to
   await button(app.screen, 'Garantieschein').click();
   for (const left of [1, 0]) {
     await expect.poll(() => answers.length).toBe(left);
-    await expect(app.screen.getByText('Das Dokument lässt sich nicht öffnen')).toBeVisible({ timeout: 20_000 });
+    await expect(app.screen.getByText('Das Dokument lässt sich nicht öffnen')).toBeVisible();
     await button(app.screen, 'Erneut versuchen').click();
   }
-  await expect(app.screen.getByText('Wasserkocher 1.7 l')).toBeVisible({ timeout: 20_000 });
+  await expect(app.screen.getByText('Wasserkocher 1.7 l')).toBeVisible();
 
   const { oAuthToken } = await app.state<{ oAuthToken: { access_token: string } }>('auth');
   const events = JSON.stringify(await app.phoneCalls('Firebase', 'logEvent'));

@@ -2,6 +2,7 @@ import type { Page, Route } from '@playwright/test';
 import { type App, REST } from './support/app';
 import { queriesTo, scrollerOf } from './support/catalogue';
 import { button, expectNoModal } from './support/login';
+import { tapUntil } from './support/orders';
 import { expect, test } from './support/test';
 
 const BERRIES = '/tabs/products/category/m_0104';
@@ -87,8 +88,8 @@ test('the list of similar products opens one, and goes back when it cannot be lo
   await app.expectPage('/product/details/1003');
 
   await page.route(to('/products/1101/similar'), (route) => route.fulfill(REFUSAL));
-  await goBack(app, '/tabs/home');
-  await expect(toast(page, REFUSAL.json.message)).toBeVisible();
+  // Both at once, because the toast leaves after a few seconds.
+  await Promise.all([expect(toast(page, REFUSAL.json.message)).toBeVisible(), goBack(app, '/tabs/home')]);
 });
 
 test('a review needs stars and a name, survives a failure, and can be changed', async ({ app, page }) => {
@@ -115,11 +116,7 @@ test('a review needs stars and a name, survives a failure, and can be changed', 
   await send.click();
   await expect(toast(page, REFUSAL.json.message)).toBeVisible();
   await expect(comment).toHaveValue('Saftig <b>und</b> süss');
-  // The header takes no second tap right after the first.
-  await expect(async () => {
-    if (await send.isVisible()) await send.click({ timeout: 1000 });
-    await expect(editor.getByText('Danke für deine Bewertung!')).toBeVisible({ timeout: 1000 });
-  }).toPass();
+  await tapUntil(send, editor.getByText('Danke für deine Bewertung!'));
   await button(editor, 'Zurück zum Produkt').click();
   await expectNoModal(page);
 

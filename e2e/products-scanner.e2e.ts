@@ -38,8 +38,9 @@ test('scans on after a product has gone onto the shopping list', async ({ app, p
   await app.tab('Listen').click();
   await button(page, 'Produkt hinzufügen').click();
   await button(page.locator('ion-modal'), 'Produkt scannen').click();
-  await scan(page, '2900000001237');
-  await scan(page, '2900000001237');
-  await expect.poll(() => app.actions('[Scanner] handle scanned product')).toHaveLength(2);
+  for (const count of [1, 2]) {
+    await scan(page, '2900000001237');
+    await expect.poll(() => app.actions('[Scanner] handle scanned product')).toHaveLength(count);
+  }
   await expect(page.locator('products-scanner')).toBeVisible();
 });

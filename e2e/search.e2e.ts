@@ -50,9 +50,14 @@ test('a new search page shows all results of the term that it starts with', asyn
 });
 
 test('a term with signs of an address travels as one segment, and no hits are told kindly', async ({ app, page }) => {
+  await page.clock.install();
   await app.open('/search');
+  // With half a second between the term and Enter, the suggestions would be asked for twice.
+  await page.clock.pauseAt(Date.now() + 60_000);
   await page.getByRole('searchbox').fill('x/y?z');
+  await page.clock.runFor(100);
   await page.keyboard.press('Enter');
+  await page.clock.resume();
   await expect(page.getByText('leider nichts gefunden')).toBeVisible();
   await expect(page.getByText('Das könnte dir auch gefallen')).toBeVisible();
   expect(searches(app)).toEqual(['type-ahead/', '', 'nulltreffer/'].map((kind) => `/products/search/${kind}x%2Fy%3Fz`));

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { type App, REST } from './support/app';
 import { button, CUSTOMERS, expectNoModal, openLogin, submitLogin } from './support/login';
+import { tapUntil } from './support/orders';
 import { expect, test } from './support/test';
 
 const TOKEN = '**/rest/oauth/token';
@@ -155,11 +156,7 @@ test.describe('the loyalty id', () => {
     await app.webPage.getByRole('link', { name: 'Abbrechen' }).click();
     await expect(app.inAppBrowser).toBeHidden();
 
-    // The button ignores taps that follow each other too closely.
-    await expect(async () => {
-      await button(page, 'Mit Zelvo-ID anmelden').click();
-      await expect(app.inAppBrowser).toBeVisible({ timeout: 1000 });
-    }).toPass();
+    await tapUntil(button(page, 'Mit Zelvo-ID anmelden'), app.inAppBrowser);
     await submitLogin(app.webPage, CUSTOMERS.newZelvoTerms);
     await button(page, 'Akzeptieren').click();
     await expectNoModal(page);
@@ -253,6 +250,7 @@ test('a protected profile asks for the face, and then not for fifteen minutes', 
     type: '[Biometrics] toggle sections protected by biometrics',
     toggleSection: { user_profile: true },
   });
+  await expect.poll(() => app.stored('STATE_biometrics')).toContain('"user_profile":true');
   await page.addInitScript(() => localStorage.removeItem('phone.biometrics'));
   await app.reload();
 

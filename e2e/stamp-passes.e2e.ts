@@ -1,9 +1,9 @@
 import type { DeliveryDates } from '@app/cart/cart.model';
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { GALLERY_DIST } from '../scripts/lib/build';
 import { type App, REST } from './support/app';
 import { pullDown } from './support/catalogue';
-import { goTo } from './support/coupons';
+import { goTo, swipeAndTap } from './support/coupons';
 import { askShop } from './support/lists';
 import { button, CUSTOMERS, expectNoModal, submitLogin } from './support/login';
 import { openAsMara } from './support/stamp-passes';
@@ -13,16 +13,6 @@ const PASSES = '/tabs/home/dsp';
 
 const tile = (app: App, name: string) => app.screen.getByRole('article', { name });
 const segment = (app: App, name: string) => app.screen.locator('app-tab-swipe').getByRole('button', { name });
-
-async function swipeAndHide(card: Locator) {
-  await card.hover({ position: { x: 300, y: 20 } });
-  const { mouse } = card.page();
-  const { x = 0, y = 0 } = (await card.boundingBox()) ?? {};
-  await mouse.down();
-  await mouse.move(x + 150, y + 20, { steps: 8 });
-  await mouse.up();
-  await button(card.locator('xpath=ancestor::app-dsp-tile'), 'Ausblenden').click();
-}
 
 const failNextPhoneCall = (page: Page, failing: string) =>
   page.evaluate((name) => {
@@ -71,7 +61,7 @@ test('joining shows at once and a refusal is taken back; stopping asks, and hidi
   await app.expectPage(PASSES);
 
   await segment(app, 'Neu').click();
-  await swipeAndHide(tile(app, 'Küchenhelden'));
+  await swipeAndTap(tile(app, 'Küchenhelden'), 'Ausblenden');
   await expect(tile(app, 'Küchenhelden')).toHaveCount(0);
   await app.screen.getByRole('switch').click();
   await expect(tile(app, 'Weinreise')).toContainText('Pausiert');
@@ -142,7 +132,7 @@ test('a link opens a pass for a guest, and for the customer after the login and 
   await submitLogin(app.webPage, CUSTOMERS.zelvoId);
   await expect(app.screen.getByRole('img', { name: '4 von 15 Marken gesammelt' })).toBeVisible();
   await expectNoModal(page);
-  await expect.poll(() => app.stored('STATE_user')).toContain('"isLoggedIn":true');
+  await app.sessionStored();
 
   await app.open(link);
   await app.expectPage(`${PASSES}/details/ORGANIC`);

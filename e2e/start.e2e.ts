@@ -15,14 +15,16 @@ for (const platform of ['ios', 'android', 'web']) {
 
     answerCheck();
     await expect(page.getByText('Gratis Lieferung')).toBeVisible();
-    expect(app.restPaths).toEqual(
-      expect.arrayContaining([
-        '/config',
-        '/messages/since/1678791918975',
-        '/cms/crisis-banner',
-        '/cms/content-teasers',
-      ]),
-    );
+    await expect
+      .poll(() => app.restPaths)
+      .toEqual(
+        expect.arrayContaining([
+          '/config',
+          '/messages/since/1678791918975',
+          '/cms/crisis-banner',
+          '/cms/content-teasers',
+        ]),
+      );
     for (const call of app.restCalls) {
       const headers = call.headers();
       expect(new URL(call.url()).searchParams.getAll('language')).toEqual(['de']);

@@ -85,12 +85,9 @@ test('tab swipe: is used by keyboard, follows its active segment and says what i
 
   await button(page, 'Details anzeigen').click();
   await app.expectPage('/tabs/lists');
-  expect(await reports()).toEqual([
-    'on /gallery#supermarkt',
-    'off /gallery#supermarkt',
-    'on /gallery#aktionen',
-    'off /gallery#aktionen',
-  ]);
+  await expect
+    .poll(reports)
+    .toEqual(['on /gallery#supermarkt', 'off /gallery#supermarkt', 'on /gallery#aktionen', 'off /gallery#aktionen']);
 });
 
 test('collapse: hides its content from the keyboard until it opens, under the header', async ({ app, page }) => {

@@ -20,21 +20,25 @@ export async function scrollUntil(screen: Locator, rows: number): Promise<void> 
     });
     return screen.locator('app-product-rows [role=listitem]').count();
   };
-  await expect.poll(count, { intervals: [100], timeout: 10_000 + 100 * rows }).toBe(rows);
+  await expect.poll(count, { intervals: [100], timeout: 20_000 + 100 * rows }).toBe(rows);
 }
+
+/**
+ * To be awaited between two moves of a drag: on a busy machine the mouse runs ahead of the frames, and Ionic drops every
+ * move until it has handled the one before.
+ */
+export const nextFrame = (page: Page) => page.evaluate(() => new Promise(requestAnimationFrame));
 
 /** A mouse that starts on a picture drags the picture instead. */
 export async function pullDown(page: Page, x = 150): Promise<void> {
   // Until its transition has ended, Ionic keeps the mouse from a page that is already in full view.
   await expect(page.locator('.ion-page[style*="pointer-events"]')).toHaveCount(0);
-  // On a busy machine the mouse runs ahead of the frames, and Ionic drops every move until it has handled the one before.
-  const nextFrame = () => page.evaluate(() => new Promise(requestAnimationFrame));
   await page.mouse.move(x, 300);
   await page.mouse.down();
   await page.mouse.move(x, 350, { steps: 5 });
-  await nextFrame();
+  await nextFrame(page);
   // The rest in one move: a drag that goes on after the refresher has closed would refresh a second time.
   await page.mouse.move(x, 600);
-  await nextFrame();
+  await nextFrame(page);
   await page.mouse.up();
 }

@@ -1,3 +1,5 @@
+import { existsSync } from 'node:fs';
+import { join } from 'node:path';
 import { test as base, expect } from '@playwright/test';
 import type { FastifyInstance } from 'fastify';
 import { DIST } from '../../scripts/lib/build';
@@ -31,6 +33,8 @@ export const test = base.extend<{
   distDir: [DIST, { option: true }],
   hasCrisisNotice: [false, { option: true }],
   shop: async ({ distDir, hasCrisisNotice }, use) => {
+    const isBuilt = existsSync(join(distDir, 'app/browser/index.html'));
+    if (!isBuilt) throw new Error(`${distDir} holds no build. Run first: npm run build -- --with-gallery`);
     const shop = await createShop({ distDir });
     shop.store.hasCrisisNotice = hasCrisisNotice;
     await use(shop);
