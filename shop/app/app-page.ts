@@ -38,6 +38,6 @@ export function settingsScript(origin: string): string {
 export const phoneScript = (platform: Platform) =>
   platform === 'web' ? '' : `<script src="/phone/phone.js" data-platform="${platform}"></script>`;
 
-/** Before the first script, but not at the very top, where the character set has to stay. */
+/** Before the first script, and behind the character set, which a browser looks for only at the top of a page. */
 export const addToHead = (page: string, addition: string) =>
   page.replace(/<script|<\/head>/i, (next) => addition + next);

@@ -38,15 +38,36 @@ export function register(
   return customer;
 }
 
-/** @param holder Who has the loyalty id so far. Without one, the shop login's address and password become a new id. */
+/**
+ * @param holder Who has the loyalty id so far, and gives way to this customer. Without one, the shop login's address and
+ * password become a new id.
+ */
 export function linkToZelvoId(store: Store, { account, addresses, logins }: Customer, holder?: Customer): void {
   logins.ZelvoId = holder?.logins.ZelvoId ?? structuredClone(logins.Shop);
-  account.zelvo = holder?.account.zelvo ?? cardNumberOf(account.customerId);
+  account.zelvo = holder?.account.zelvo ?? account.zelvo ?? cardNumberOf(account.customerId);
   account.uvalia = Boolean(account.uvaliaWithShopLogin || holder?.account.uvalia);
   account.uvaliaWithShopLogin = false;
   if (!holder) return;
 
   account.userHasNotAcceptedMostRecentAGBError = holder.account.userHasNotAcceptedMostRecentAGBError;
+  account.kinfolio ||= holder.account.kinfolio;
+  account.tavrel ||= holder.account.tavrel;
   addresses.push(...holder.addresses);
+  handOver(store, holder.account.customerId, account.customerId);
   store.customers = store.customers.filter((customer) => customer !== holder);
+}
+
+/** What somebody has collected and bought with a loyalty id goes with it. */
+function handOver(store: Store, from: string, to: string): void {
+  const { couponWallets, stampBooks, cards, plays, orders, storePurchases } = store;
+  moveEntry(couponWallets, from, to);
+  moveEntry(stampBooks, from, to);
+  for (const card of cards.giftcards) if (card.owner === from) card.owner = to;
+  for (const record of [...plays, ...orders, ...storePurchases]) if (record.customerId === from) record.customerId = to;
+}
+
+function moveEntry<T>(entries: Map<string, T>, from: string, to: string): void {
+  const entry = entries.get(from);
+  if (entry) entries.set(to, entry);
+  entries.delete(from);
 }

@@ -63,7 +63,7 @@ export function renew(store: Store, token: string, client: Client): Session {
   return Object.assign(session, { accessToken: newToken(), renewedAt: store.now() });
 }
 
-/** Nothing for a guest. A token that is sent must be good, or the app would never learn to renew it. */
+/** Nothing for a guest. A bad token is refused, not taken for a guest's call, or the app would never renew it. */
 export function sessionOf({ headers, server: { store } }: FastifyRequest): Session | undefined {
   if (headers.authorization === undefined) return undefined;
   const sentToken = /^bearer (.+)/i.exec(headers.authorization ?? '')?.[1];

@@ -23,7 +23,7 @@ export function visitOf({ query, body, server: { store } }: FastifyRequest): Vis
   return ticket === undefined ? arrive(store, query) : resume(store, ticket);
 }
 
-/** The token may have aged: only REST calls make the app renew it, and opening a page is none. */
+/** An aged access token will do: the app renews its token when a REST call is refused, not before it opens a page. */
 function arrive(store: Store, query: unknown): Visit | undefined {
   const session = [...store.sessions].find(({ accessToken }) => accessToken === field(query, 'access_token'));
   if (!session || session.deviceId !== field(query, 'device_id') || !isAlive(store, session)) return undefined;

@@ -1,4 +1,5 @@
 import { type Localized, say } from '../core/language';
+import { sum } from '../core/sum';
 import type { Booking } from './cards.model';
 
 export const LABELS = {
@@ -17,7 +18,7 @@ export const LABELS = {
   transfer: say('Übertrag Geschenkkarte', 'Transfert carte cadeau', 'Trasferimento carta regalo', 'Gift card transfer'),
 };
 
-export const sumOf = (lines: { amount: number }[]) => lines.reduce((sum, { amount }) => sum + amount, 0);
+export const sumOf = (lines: { amount: number }[]) => sum(lines, ({ amount }) => amount);
 
 export const booking = (time: number, label: Localized, amount: number, storeName = 'Vemo App'): Booking => ({
   time,

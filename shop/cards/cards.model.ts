@@ -16,7 +16,8 @@ export interface Booking {
 
 export interface StoredGiftcard {
   cardNr: string;
-  pin: string;
+  /** The payment card has none, so nothing that is typed opens it. */
+  pin?: string;
   type: GiftcardType;
   name: Localized;
   emoji?: string;

@@ -12,7 +12,7 @@ import { refusal, textIn } from './refusals';
 
 const CODE_VERSION = 2;
 
-/** Ours are the numbers that the shop itself would give out; a product's barcode is none of them. */
+/** Whether the shop itself could have given out this number, which tells a card from a product's barcode. */
 const isLoyaltyCard = (number: string) => /^\d{13}$/.test(number) && number === cardNumberOf(number.slice(5, 12));
 
 function toZelvoCard(request: FastifyRequest, { zelvoId, bookings }: LoyaltyAccount): ZelvoCard {

@@ -1,5 +1,6 @@
 import type { FastifyRequest } from 'fastify';
 import { requireCustomer, sessionOf } from '../auth/sessions';
+import { progressOf } from '../orders/progress';
 import type { Store } from '../store';
 import { booking, LABELS } from './bookings';
 import type { LoyaltyAccount } from './cards.model';
@@ -24,9 +25,21 @@ export function loyaltyAccountOf(store: Store, zelvoId: string): LoyaltyAccount 
 }
 
 export function requireLoyaltyAccount(request: FastifyRequest): LoyaltyAccount {
-  const { zelvo } = requireCustomer(request).account;
+  const { store } = request.server;
+  const { zelvo, customerId } = requireCustomer(request).account;
   if (!zelvo) throw refusal(request, 'ZelvoMissingError');
-  return loyaltyAccountOf(request.server.store, zelvo);
+  const account = loyaltyAccountOf(store, zelvo);
+  creditDeliveries(store, customerId, account);
+  return account;
+}
+
+/** The points for an order are credited once it is delivered, when the card is next asked for. */
+function creditDeliveries(store: Store, customerId: string, { bookings }: LoyaltyAccount): void {
+  for (const order of store.orders.filter((each) => each.customerId === customerId)) {
+    if (!order.pointsDue || progressOf(order, store.now()) !== 'completed') continue;
+    bookings.push(booking(store.now(), LABELS.purchase, order.pointsDue, 'vemo@home'));
+    order.pointsDue = undefined;
+  }
 }
 
 /** What only a sign-in with the loyalty id may touch. The payment card follows the loyalty card to a linked account. */

@@ -5,8 +5,6 @@ import type { StoredGiftcard } from './cards.model';
 
 export const newPaymentCard = (zelvoId: string, now: number): StoredGiftcard => ({
   cardNr: `169${zelvoId}`,
-  // It has none that anybody could type.
-  pin: 'none',
   type: GiftcardType.DigitalPaymentCard,
   name: say('Zahlkarte', 'Carte de paiement', 'Carta di pagamento', 'Payment card'),
   emoji: '💳',

@@ -105,7 +105,8 @@ function deliverable(article: Article, asked: number, held: number): [number, Om
 export function fitToStock(store: Store, cart: StoredCart): Correction[] {
   return cart.lines.flatMap(({ code, quantity }) => {
     const article = requireArticle(store, code);
-    return (isOrderable(article) && setQuantity(cart, article, { productId: code, quantity })) || [];
+    if (!isOrderable(article)) return [];
+    return setQuantity(cart, article, { productId: code, quantity }) ?? [];
   });
 }
 
@@ -157,6 +158,7 @@ export function chooseSlot(request: FastifyRequest, slotKey: string): void {
   const { store } = request.server;
   const cart = requireAddress(request);
   const slot = findSlot(store, slotKey);
-  if (!slot || isFull(store, slot)) throw refusal(request, CartRefusal.DeliveryDate, MESSAGES.slotFull);
+  const isKept = slot?.key === cart.slotKey;
+  if (!slot || (isFull(store, slot) && !isKept)) throw refusal(request, CartRefusal.DeliveryDate, MESSAGES.slotFull);
   cart.slotKey = slot.key;
 }

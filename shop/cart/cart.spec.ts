@@ -1,3 +1,4 @@
+import type { ZelvoCard } from '@app/cards/cards.model';
 import type { CartFastResponse, CartResponse, DeliveryDates } from '@app/cart/cart.model';
 import type { OrderConfirmation } from '@app/cart/order-confirmation/order-confirmation.model';
 import type { FastifyInstance, InjectOptions } from 'fastify';
@@ -108,6 +109,16 @@ it('leads step by step to a cart that can be paid', async () => {
   expect(await (await shopper(shop, 'anna')).errors()).toEqual(['NoDeliveryDateError']);
 });
 
+it('leaves a customer the slot that has filled up since it was chosen', async () => {
+  const { shop, clock, customer } = await start();
+  const slot = '2030-05-17_17';
+  await customer.chooseDelivery(slot);
+  clock.time += DAY;
+  const choose = async (name: string) => (await (await shopper(shop, name)).chooseDelivery(slot)).errorType;
+  expect(await choose('kantine')).toBe('SaveSelectedDeliveryDateError');
+  expect(await choose('anna')).toBeUndefined();
+});
+
 it.each([
   ['1980', 'card', 0, 'SUCCESSFUL'],
   ['2020', 'card', 0, 'FAILED'],
@@ -166,6 +177,22 @@ describe('paying', () => {
     expect(book).not.toEqual(before[1]);
     await customer.call('POST', `/orders/cancel/${shop.store.orders.at(-1)?.orderId}`, {});
     expect(loyalty()).toEqual(before);
+  });
+
+  it('credits the loyalty card with its points once it is delivered, and only then', async () => {
+    const { shop, clock, customer } = await start('mara');
+    // In a new session each time, since the clock moves past a token's life.
+    const points = async () => (await (await shopper(shop, 'mara')).call<ZelvoCard>('GET', '/loyalty/zelvo')).points;
+    const before = (await points()) ?? 0;
+    await customer.put({ 2013: 5 });
+    const { zelvopoints = 0, dcZelvopoints = 0 } = (await customer.chooseDelivery()).cart;
+    await submit(shop, await customer.open('CHECKOUT'), 'checkout', CARD);
+    expect(await points()).toBe(before);
+
+    clock.time += 2 * DAY;
+    expect(zelvopoints).toBeGreaterThan(0);
+    expect(await points()).toBe(before + zelvopoints + dcZelvopoints);
+    expect(await points()).toBe(before + zelvopoints + dcZelvopoints);
   });
 
   it('is refused when someone else has bought the stock since the page was opened', async () => {

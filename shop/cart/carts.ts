@@ -32,7 +32,7 @@ export function removeLines(cart: StoredCart, codes: string[]): void {
   cart.lines = cart.lines.filter(({ code }) => !codes.includes(code));
 }
 
-/** What a product says about the cart of whoever asks for it. */
+/** The fields of a product record that depend on the caller's cart. */
 export function cartFields({ code }: Article, request: FastifyRequest): Partial<Product> {
   const session = sessionOf(request);
   const cart = session && request.server.store.carts.get(session.customerId);

@@ -4,6 +4,7 @@ import { isOrderable } from '../catalogue/availability';
 import { findArticle, requireArticle } from '../catalogue/catalogue';
 import type { Article, Rappen } from '../catalogue/catalogue.model';
 import { type LinePrice, toPrice } from '../catalogue/pricing';
+import { sum } from '../core/sum';
 import { priceCartLine } from '../counters/counters';
 import { couponsFor } from '../coupons/discounts';
 import type { RedeemedCoupon } from '../orders/orders.model';
@@ -32,8 +33,6 @@ export interface PricedCart {
   coupons: RedeemedCoupon[];
   bill: Bill;
 }
-
-const sum = <T>(all: T[], figureOf: (each: T) => number) => all.reduce((total, each) => total + figureOf(each), 0);
 
 /** The pick-up counters have no freezer. */
 const needsHomeDelivery = (article: Article) => Boolean(article.frozen);

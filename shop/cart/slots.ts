@@ -48,7 +48,7 @@ const slotsOn = (date: string): Slot[] =>
 
 const comingSlots = (store: Store) => comingDays(store).flatMap(slotsOn);
 
-/** Nothing once its day has come too close. */
+/** Nothing for a slot that is no longer offered, because its day has come. */
 export const findSlot = (store: Store, key: string | undefined) => comingSlots(store).find((slot) => slot.key === key);
 
 /** Saturday morning and the first slot after work are in such demand that they are gone by the time one is tapped. */

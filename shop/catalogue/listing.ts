@@ -16,10 +16,10 @@ export function productList(articles: Article[], request: FastifyRequest) {
 }
 
 /** The page that the request asks for, of a list without a filter: a carousel's, a coupon's or a recipe's. */
-export function productPage(articles: Article[], request: FastifyRequest) {
+export function productPage(articles: Article[], request: FastifyRequest, usualPageSize?: number) {
   const sorts = productSorts(request.server.store, languageOf(request));
   const { items: inOrder, sort } = sorted(articles, sorts, field(request.query, 'sort'));
-  const { items, pagination } = pageOf(inOrder, request);
+  const { items, pagination } = pageOf(inOrder, request, usualPageSize);
   const forTheCart = inOrder
     .filter(isOrderable)
     .map(({ code, packSize = 1 }) => ({ productId: code, quantity: packSize }));

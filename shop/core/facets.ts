@@ -19,7 +19,8 @@ type ChoiceType = typeof FacetType.MULTISELECTOR | typeof FacetType.MULTISELECTA
 export function choiceFacet<T>(facet: Named, type: ChoiceType, valuesOf: (item: T) => Named[]): FacetRule<T> {
   const needsAll = type === FacetType.MULTISELECTAND;
   const has = (item: T, value: string) => valuesOf(item).some(({ code }) => code === value);
-  const matches = (item: T, chosen: string[]) => chosen[needsAll ? 'every' : 'some']((value) => has(item, value));
+  const matches = (item: T, chosen: string[]) =>
+    needsAll ? chosen.every((value) => has(item, value)) : chosen.some((value) => has(item, value));
 
   function describe(chosen: string[], candidates: T[], all: T[]): Facet | undefined {
     const counted = needsAll ? candidates.filter((item) => matches(item, chosen)) : candidates;

@@ -5,9 +5,9 @@ import { queryNumber } from './request';
 const USUAL_PAGE_SIZE = 20;
 
 /** The page of a list that the request asks for; pages count from 0. */
-export function pageOf<T>(all: T[], request: FastifyRequest) {
+export function pageOf<T>(all: T[], request: FastifyRequest, usualSize = USUAL_PAGE_SIZE) {
   const currentPage = queryNumber(request, 'currentPage', 0);
-  const pageSize = queryNumber(request, 'pageSize', USUAL_PAGE_SIZE);
+  const pageSize = queryNumber(request, 'pageSize', usualSize);
   if (!pageSize) throw badRequest('"pageSize" must be at least 1.');
   return {
     items: all.slice(currentPage * pageSize, (currentPage + 1) * pageSize),

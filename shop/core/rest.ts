@@ -23,7 +23,7 @@ export function applyRestRules(rest: FastifyInstance): void {
 
   rest.addHook('onRequest', (request, reply, done) => {
     reply.header('Cache-Control', 'no-store');
-    // Read only to refuse: a mistake of the app should show on every route, not just where the value matters.
+    // Checked on every route, also where nothing reads them, so that a mistake of the app shows at once.
     const { repeatable = [] } = request.routeOptions.config;
     for (const name of Object.keys(request.query as object)) {
       if (!repeatable.includes(name)) field(request.query, name);

@@ -13,5 +13,8 @@ export function swissTime(moment: number): { date: string; time: string } {
   return { date, time };
 }
 
+/** "2030-05-15" becomes "15.05.2030". */
+export const dotted = (date: string) => date.split('-').reverse().join('.');
+
 export const addDays = (date: string, days: number) =>
   new Date(Date.parse(date) + days * DAY).toISOString().slice(0, 10);

@@ -1,6 +1,7 @@
 import { type BeefCornerData, NO_MARINADE } from '@app/product/counter.model';
 import { badRequest } from '../core/errors';
 import { type Localized, say } from '../core/language';
+import { sum } from '../core/sum';
 import type { Config, Counter } from './counters.model';
 import {
   atPosition,
@@ -11,7 +12,6 @@ import {
   oneStepOn,
   shared,
   stepsFrom,
-  sum,
   usualWeight,
 } from './portions';
 
@@ -27,7 +27,7 @@ const MARINADES: Record<string, Localized> = {
 };
 const MARINADE_CODES = Object.keys(MARINADES);
 
-/** An empty list stands for the usual value. */
+/** Where the portions differ, they all go back to the usual value, for which an empty list stands. */
 const onlyShared = <T>(values: T[] = []) => (shared(values) === undefined ? [] : values);
 
 const withoutIndividualWeights = ({ weightPerQuantity }: Config) => ({
@@ -52,7 +52,7 @@ export const BUTCHER: Counter = {
       marinadePerQuantity: marinades,
       marinade: shared(marinades) ?? NO_MARINADE,
       averageThickness: shared(thicknesses) ?? USUAL_THICKNESS,
-      totalWeight: sum(weights),
+      totalWeight: sum(weights, Number),
     };
   },
 

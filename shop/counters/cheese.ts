@@ -1,4 +1,5 @@
 import type { CheeseCornerData } from '@app/product/counter.model';
+import { sum } from '../core/sum';
 import type { Counter } from './counters.model';
 import {
   atPosition,
@@ -9,7 +10,6 @@ import {
   oneStepOn,
   shared,
   stepsFrom,
-  sum,
   usualWeight,
 } from './portions';
 
@@ -32,7 +32,7 @@ export const CHEESE: Counter = {
       whole,
       weightPerQuantity: weights,
       averageThickness: findIn(THICKNESSES, wish.averageThickness) ?? USUAL_THICKNESS,
-      totalWeight: whole ? quantity * HALF_WHEEL : sum(weights),
+      totalWeight: whole ? quantity * HALF_WHEEL : sum(weights, Number),
     };
   },
 

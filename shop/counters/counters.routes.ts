@@ -42,7 +42,7 @@ function applyChange(
   const before = counter.fit(article, body.config, allowed(body.config.quantity));
   const wish = { ...before, ...change({ article, config: before, value: params.value, body }) };
   const quantity = allowed(Number(wish.quantity));
-  // No portions take the product out of the cart, and the counter starts again at one.
+  // A quantity of 0 takes the product out of the cart, and the counter starts again with one portion.
   const config = counter.fit(article, wish, quantity || 1);
 
   if (lineOfCaller(request, article.code)) {

@@ -12,8 +12,6 @@ export const stepsFrom = (first: number, last: number, by: number) =>
 export const findIn = <T extends Step>(offered: T[], wished: unknown) =>
   offered.find((value) => value === wished || String(value) === wished);
 
-export const sum = (values: Step[]) => values.reduce<number>((total, value) => total + Number(value), 0);
-
 /** The value that all portions have, if there is one. */
 export const shared = <T>(values: T[] = []) => (values.every((value) => value === values[0]) ? values[0] : undefined);
 

@@ -4,10 +4,8 @@ import { svg } from '../core/markup';
 import { picture, sendPicture, TYPEFACE } from '../pictures/art';
 
 const STICKERS = '/DigitalCouponing/stickers';
-const LABELS = '/_ui/desktop/common/img/component/014-productLabel/img';
 
 export const stickerUrl = (multiple: string) => `${STICKERS}/${multiple}.svg`;
-export const brandLogoUrl = (brand: string) => `${LABELS}/${encodeURIComponent(brand)}.svg`;
 
 /** The blue sticker of a coupon that multiplies points. */
 export function couponPictureRoutes(web: FastifyInstance): void {

@@ -8,8 +8,8 @@ import {
 } from '@app/coupons/coupons.model';
 import type { FastifyRequest } from 'fastify';
 import { languageOf, originOf } from '../core/request';
-import { emojiUrl } from '../pictures/art';
-import { brandLogoUrl, stickerUrl } from './coupon-pictures';
+import { emojiUrl, labelUrl } from '../pictures/art';
+import { stickerUrl } from './coupon-pictures';
 import type { Mark, Offer, Redemption, Wallet } from './coupons.model';
 import { activePartsOf, findOffer, markOf, partsOf, redeemCount, unusedPartsOf } from './wallets';
 import {
@@ -106,7 +106,9 @@ function commonFields(offer: Offer, request: FastifyRequest): Dc {
     ...faceOf(offer, request),
     ...longConditions(languageOf(request)),
     trackingName: [...headlineOf(offer, 'de'), offer.description.de].join(' '),
-    logoProduct: brand ? [{ format: 'default', usedFor: 'small', url: originOf(request) + brandLogoUrl(brand) }] : [],
+    logoProduct: brand
+      ? [{ format: 'default', usedFor: 'small', url: originOf(request) + labelUrl(encodeURIComponent(brand)) }]
+      : [],
     startDate: startDateOf(offer, now),
     endDate: endDateOf(offer, now),
     validityStatus: validityOf(offer),

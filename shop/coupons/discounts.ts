@@ -7,6 +7,7 @@ import type { Article, Rappen } from '../catalogue/catalogue.model';
 import { percentOf } from '../catalogue/pricing';
 import type { Localized } from '../core/language';
 import { languageOf } from '../core/request';
+import { sum } from '../core/sum';
 import type { StoredOrder } from '../orders/orders.model';
 import type { Store } from '../store';
 import type { Benefit, Offer, Wallet } from './coupons.model';
@@ -38,8 +39,6 @@ interface CountingCoupon {
   points: number;
 }
 
-const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
-
 const isOnline = ({ channels }: Offer) => channels.includes(ChannelCode.Online);
 export const isForWholeRange = ({ categoryIds, trait }: Offer) => !categoryIds.length && !trait;
 
@@ -58,7 +57,8 @@ export function couponsFor(store: Store, { account }: Customer, lines: Line[]): 
   return offersIn(wallet).flatMap((offer) => {
     const [code] = activePartsOf(wallet, offer);
     if (!code) return [];
-    const spent = sum(lines.filter(({ article }) => appliesTo(store, offer, article)).map(({ total }) => total));
+    const counting = lines.filter(({ article }) => appliesTo(store, offer, article));
+    const spent = sum(counting, ({ total }) => total);
     if (!spent || spent < (offer.minimumSpend ?? 0)) return [];
     const { benefit, description } = offer;
     return {

@@ -56,7 +56,8 @@ function codesMeant(wallet: Wallet, action: DcAction, code: string, offer: Offer
   if (!namesGroup || action === DcAction.Favorite || action === DcAction.Unfavorite) return [code];
   if (action !== DcAction.Activate) return partsOf(offer);
 
-  // As many as fit: the app could not ask again for a part of a single code. One too many is refused as usual.
+  // As many as there are places for: the app, which knows only the group's code, could not ask again for fewer. With no
+  // place left, one is tried all the same, and refused like any other coupon.
   const active = activePartsOf(wallet, offer);
   const waiting = unusedPartsOf(wallet, offer).filter(
     (part) => !active.includes(part) && !markOf(wallet, part).isHidden,

@@ -3,7 +3,7 @@ import type { Rappen } from '../catalogue/catalogue.model';
 import { francs } from '../catalogue/pricing';
 import { say } from '../core/language';
 import { html } from '../core/markup';
-import { DAY, MINUTE } from '../core/time';
+import { DAY, dotted, MINUTE } from '../core/time';
 import type { Offer } from './coupons.model';
 
 /** One offset all year, because the app compares the dates as text. In winter a day's end is then 22:59, the same day. */
@@ -73,7 +73,7 @@ export const usesLeftText = (left: number) =>
   );
 
 const dayOf = (time: number) => new Date(time + OFFSET.ms).toISOString().slice(0, 10);
-const swissDay = (time: number) => dayOf(time).split('-').reverse().join('.');
+const swissDay = (time: number) => dotted(dayOf(time));
 
 export const startDateOf = ({ daysSinceStart }: Offer, now: number) =>
   `${dayOf(now - daysSinceStart * DAY)}T00:00:00.000${OFFSET.text}`;

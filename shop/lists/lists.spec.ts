@@ -49,11 +49,15 @@ it.each([
   expect((await anna('POST', path, { name })).status).toBe(status);
 });
 
-it('keeps what cannot be ordered on the list and out of its cart payload', async () => {
+it.each([
+  ['cannot be ordered', '1101'],
+  ['needs an order of its own', '3051'],
+])('keeps what %s on the list and out of its cart payload', async (_case, code) => {
   const anna = await customer((await openShop()).shop, 'anna');
-  const { list } = await anna<MyListDetail>('GET', '/lists/basics');
-  expect(entriesOf(list).map(({ product }) => product.code)).toContain('1101');
-  expect(list.addListToCartPayload?.products.map(({ productId }) => productId)).not.toContain('1101');
+  const entries = [{ productId: code, quantity: 1 }];
+  const { list } = await anna<MyListDetail>('POST', '/lists/brunch/add-entries', { entries });
+  expect(entriesOf(list).map(({ product }) => product.code)).toContain(code);
+  expect(list.addListToCartPayload?.products.map(({ productId }) => productId)).not.toContain(code);
 });
 
 it('shows a shared list with its products, and its name as a text', async () => {

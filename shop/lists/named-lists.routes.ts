@@ -1,5 +1,6 @@
 import { entriesOf, ListEntriesSortOrder } from '@app/lists/lists.model';
 import { ListsSortOrder, type MyListDetail, type MyListsResponse } from '@app/lists/my-lists/my-lists.model';
+import { ProductType } from '@app/product/product.model';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { isOrderable } from '../catalogue/availability';
 import { findArticle, requireArticle } from '../catalogue/catalogue';
@@ -138,9 +139,13 @@ function toDetail(list: StoredList, request: FastifyRequest): MyListDetail {
     product: toProduct(requireArticle(store, productCode), request),
     ...configs,
   }));
-  const products = entriesOf({ categories })
-    .filter(({ product }) => isOrderable(requireArticle(store, product.code)))
-    .map(({ product, quantity }) => ({ productId: product.code, quantity }));
+  const orderable = entriesOf({ categories }).filter(({ product }) => isOrderable(requireArticle(store, product.code)));
+  // The cart refuses wines of the wine fair beside anything else, and the app names what is left out.
+  const ordinary = orderable.filter(({ product }) => product.productType !== ProductType.WINEFAIR);
+  const products = (ordinary.length ? ordinary : orderable).map(({ product, quantity }) => ({
+    productId: product.code,
+    quantity,
+  }));
   const addListToCartPayload = products.length ? { products } : undefined;
   // The app never asks for a second page, so a list always comes whole. Its next request repeats these values.
   const pagination = { currentPage: 0, pageSize: 999, totalPages: 1, totalResults: list.entries.length, sort };

@@ -26,8 +26,7 @@ function topProducts(request: FastifyRequest) {
   const mostBought = [...bought].sort(([, a], [, b]) => b - a).slice(0, MOST_PRODUCTS);
   const articles = mostBought.flatMap(([code]) => findArticle(store, code) ?? []);
 
-  request.query = { pageSize: String(MOST_PRODUCTS), ...(request.query as object) };
-  const page = productPage(articles, request);
+  const page = productPage(articles, request, MOST_PRODUCTS);
   const sort = Object.values(ProductsSortOrder).find((known) => known === field(request.query, 'sort'));
   return { ...page, pagination: { ...page.pagination, sort } };
 }

@@ -3,12 +3,12 @@ import type { Language } from '@app/shell/i18n/i18n.model';
 import { requireArticle } from '../catalogue/catalogue';
 import { francs } from '../catalogue/pricing';
 import { type Localized, say } from '../core/language';
-import { addDays } from '../core/time';
+import { addDays, dotted } from '../core/time';
 import { makePdf, type Pdf } from '../documents/pdf';
 import type { Store } from '../store';
 import { isOnline, type Purchase } from './orders.model';
 import { dayOf, linesUnderWarranty, progressOf } from './progress';
-import { CANCELED, dateAndTime, dotted, paymentTextOf, sellerOf } from './wording';
+import { CANCELED, dateAndTime, paymentTextOf, sellerOf } from './wording';
 
 type Row = [quantity: string, name: string, figure: string];
 

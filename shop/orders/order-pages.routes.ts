@@ -3,6 +3,7 @@ import { notFound } from '../core/errors';
 import { say } from '../core/language';
 import { html } from '../core/markup';
 import { field } from '../core/request';
+import { dotted } from '../core/time';
 import { Form } from '../forms/form';
 import { type Call, serveFormPages } from '../forms/form-pages';
 import type { Field } from '../forms/form.model';
@@ -10,7 +11,7 @@ import { BACK_TO_APP, cancelLink, note, type Page } from '../pages/layout';
 import { RATING_PAGE, TRACKING_PAGE } from './order-record';
 import type { StoredOrder } from './orders.model';
 import { canBeRated, progressOf } from './progress';
-import { CANCELED, dateAndTime, dotted } from './wording';
+import { CANCELED, dateAndTime } from './wording';
 
 const RATING_COMPLETED = 'app://app/survey-completed';
 const RATING_DONE = 'app://app/survey-done';

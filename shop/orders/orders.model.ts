@@ -41,6 +41,8 @@ export interface StoredOrder extends Bought {
   coupons: RedeemedCoupon[];
   /** What it has added to the customer's stamp passes, by their codes. */
   stamps?: Record<string, number>;
+  /** What the loyalty card has yet to get for it. */
+  pointsDue?: number;
   /** For a pick-up, the store. */
   address: Omit<DeliveryAddress, 'country'>;
   slot: Slot;

@@ -25,6 +25,7 @@ export function placeOrder(store: Store, agreed: Omit<StoredOrder, 'orderId' | '
     if (article.stock !== undefined) article.stock -= quantity;
   }
   order.stamps = collectStamps(store, order);
+  order.pointsDue = order.bill.points + order.bill.couponPoints;
   store.orders.push(order);
   return order;
 }

@@ -9,6 +9,7 @@ import type { Bill } from '../cart/cart.model';
 import { usualDeliveryCost } from '../cart/delivery-costs';
 import { ARTICLES } from '../catalogue/articles.data';
 import { priceLine } from '../catalogue/pricing';
+import { sum } from '../core/sum';
 import { addDays, DAY, MINUTE, swissTime } from '../core/time';
 import { HISTORIES, type HistoryRow } from './history.data';
 import { isOnline, type OrderLine, type Purchase, type StoredOrder, type StorePurchase } from './orders.model';
@@ -70,6 +71,7 @@ function toPurchase(row: HistoryRow, customer: Customer, number: number, now: nu
   if (!address) throw new Error(`${customer.account.email} has no address for "${place}".`);
   return {
     ...bought,
+    // What is still to come was ordered within the last day, and what comes later was ordered later.
     createdAt: day > 0 ? now - DAY / day : moment - DAY,
     cartCode: `sample-${number}`,
     coupons: [],
@@ -95,7 +97,7 @@ function toLine(written: string): OrderLine {
 }
 
 function billFor(lines: OrderLine[], isDelivered: boolean, withPoints = false): Bill {
-  const goods = lines.reduce((sum, { total }) => sum + total, 0);
+  const goods = sum(lines, ({ total }) => total);
   const delivery = isDelivered ? usualDeliveryCost(goods) : undefined;
   const points = withPoints ? Math.floor(goods / 100) : 0;
   return { goods, savings: 0, delivery, couponDiscount: 0, total: goods + (delivery ?? 0), points, couponPoints: 0 };

@@ -1,6 +1,6 @@
 import type { Language } from '@app/shell/i18n/i18n.model';
 import { type Localized, say } from '../core/language';
-import { swissTime } from '../core/time';
+import { dotted, swissTime } from '../core/time';
 import { requireBranch } from '../stores/branches';
 import { PAYMENT_TEXTS } from './orders';
 import { FurtherPaymentType, isOnline, type Purchase, type StoredOrder } from './orders.model';
@@ -28,9 +28,6 @@ export function sellerOf(purchase: Purchase) {
   const vstId = isOnline(purchase) ? purchase.address.vstId : purchase.vstId;
   return vstId ? requireBranch(vstId) : WAREHOUSE;
 }
-
-/** "2030-05-15" becomes "15.05.2030". */
-export const dotted = (date: string) => date.split('-').reverse().join('.');
 
 export function dateAndTime(moment: number): string {
   const { date, time } = swissTime(moment);

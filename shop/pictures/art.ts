@@ -15,6 +15,9 @@ const fileOf = (emoji: string) => `${[...emoji].map((part) => part.codePointAt(0
 export const emojiFile = (emoji: string) => join(EMOJI_DIR, fileOf(emoji));
 export const emojiUrl = (emoji: string) => EMOJI_PATH + fileOf(emoji);
 
+/** The picture of a product label or a brand, drawn from its name. */
+export const labelUrl = (name: string) => `/_ui/desktop/common/img/component/014-productLabel/img/${name}.svg`;
+
 // An SVG that is shown as an image may load nothing, so art and typeface travel inside it.
 
 /** `x` and `y` name the centre, `turn` is in degrees. */

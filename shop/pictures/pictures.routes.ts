@@ -4,10 +4,8 @@ import type { FastifyInstance } from 'fastify';
 import { notFound } from '../core/errors';
 import { type Markup, svg } from '../core/markup';
 import { DAY } from '../core/time';
-import { drawEmoji, EMOJI_DIR, EMOJI_PATH, picture, sendPicture, TYPEFACE } from './art';
+import { drawEmoji, EMOJI_DIR, EMOJI_PATH, labelUrl, picture, sendPicture, TYPEFACE } from './art';
 import { drawGameInvitation } from './game-picture';
-
-const IMAGES = '/_ui/desktop/common/img';
 
 const HAZARDS = new Map([
   ['GHS01', '💥'],
@@ -24,17 +22,20 @@ const HAZARDS = new Map([
 export async function pictureRoutes(web: FastifyInstance): Promise<void> {
   await web.register(fastifyStatic, { root: EMOJI_DIR, prefix: EMOJI_PATH, maxAge: DAY });
 
-  web.get<{ Params: { name: string } }>(`${IMAGES}/component/014-productLabel/img/:name.svg`, ({ params }, reply) => {
+  web.get<{ Params: { name: string } }>(labelUrl(':name'), ({ params }, reply) => {
     if (!/^[\p{L}\d][\p{L}\d _-]{0,39}$/u.test(params.name)) throw notFound('There is no such label.');
     return sendPicture(reply, drawLabel(params.name));
   });
 
   // The address says PNG, but a browser goes by the content type, and SVG needs no image library.
-  web.get<{ Params: { code: string } }>(`${IMAGES}/safety-notes/images/:code.png`, ({ params }, reply) => {
-    const emoji = HAZARDS.get(params.code);
-    if (!emoji) throw notFound('There is no such safety note.');
-    return sendPicture(reply, drawHazard(emoji));
-  });
+  web.get<{ Params: { code: string } }>(
+    '/_ui/desktop/common/img/safety-notes/images/:code.png',
+    ({ params }, reply) => {
+      const emoji = HAZARDS.get(params.code);
+      if (!emoji) throw notFound('There is no such safety note.');
+      return sendPicture(reply, drawHazard(emoji));
+    },
+  );
 
   // One parameter for both parts: a game's code may hold hyphens of its own.
   web.get<{ Params: { name: string } }>('/DigitalCouponing/GameStartbild/Logintrigger-:name', ({ params }, reply) => {

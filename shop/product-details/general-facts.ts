@@ -4,10 +4,9 @@ import { type Catalogue, ORGANIC, pathTo } from '../catalogue/catalogue';
 import type { Article } from '../catalogue/catalogue.model';
 import { ORIGINS } from '../catalogue/origins.data';
 import { translated } from '../catalogue/rows';
+import { labelUrl } from '../pictures/art';
 import { type Department, DEPARTMENTS, ELSEWHERE } from './departments.data';
 import { ECO_GRADES, type EcoGrade } from './eco-score.model';
-
-const LABELS = '/_ui/desktop/common/img/component/014-productLabel/img';
 
 function rulesFor(catalogue: Catalogue, { categoryId }: Article): Department {
   const found = pathTo(catalogue, categoryId).map(({ id }) => DEPARTMENTS[id]);
@@ -34,6 +33,6 @@ export function generalFacts(catalogue: Catalogue, article: Article, language: L
     storageInformation: needsCold ? undefined : translated(storage)[language],
     guaranteedFresh,
     originCountries: [article.origin[language]],
-    labels: article.organic ? [{ id: ORGANIC, image: { url: `${LABELS}/bio.svg` } }] : undefined,
+    labels: article.organic ? [{ id: ORGANIC, image: { url: labelUrl('bio') } }] : undefined,
   };
 }

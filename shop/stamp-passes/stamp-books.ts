@@ -2,13 +2,12 @@ import { ChannelCode } from '@app/coupons/coupons.model';
 import { DspStatus } from '@app/stamp-passes/stamp-passes.model';
 import { pathTo, requireArticle } from '../catalogue/catalogue';
 import type { Article } from '../catalogue/catalogue.model';
+import { sum } from '../core/sum';
 import { grantCoupon } from '../coupons/wallets';
 import type { OrderLine, StoredOrder } from '../orders/orders.model';
 import type { Store } from '../store';
 import { PASSES } from './passes.data';
 import type { Card, Goal, Level, Pass, Prize, StampBook } from './stamp-passes.model';
-
-const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
 
 export function bookOf({ stampBooks }: Store, customerId: string): StampBook {
   const book: StampBook = stampBooks.get(customerId) ?? { cards: new Map(), rewards: [] };
@@ -26,7 +25,7 @@ export function changeCard(book: StampBook, pass: Pass, change: Partial<Card>): 
 export const lengthOf = ({ goals }: Level) => goals.at(-1)?.[0] ?? 0;
 
 /** How much has to be collected before the level at this position begins. */
-export const startOf = ({ levels }: Pass, position: number) => sum(levels.slice(0, position).map(lengthOf));
+export const startOf = ({ levels }: Pass, position: number) => sum(levels.slice(0, position), lengthOf);
 
 const totalOf = (pass: Pass) => startOf(pass, pass.levels.length);
 
@@ -91,6 +90,6 @@ export const handOut = (store: Store, customerId: string, prize: Prize) => ({
 
 function earnedWith(store: Store, pass: Pass, lines: OrderLine[]): number {
   const counting = lines.filter(({ code }) => countsFor(store, pass, requireArticle(store, code)));
-  if (pass.counts === 'stamps') return sum(counting.map(({ quantity }) => quantity));
-  return Math.floor(sum(counting.map(({ total }) => total)) / 100);
+  if (pass.counts === 'stamps') return sum(counting, ({ quantity }) => quantity);
+  return Math.floor(sum(counting, ({ total }) => total) / 100);
 }

@@ -6,7 +6,7 @@ import { francs } from '../catalogue/pricing';
 import { contentText } from '../catalogue/product-record';
 import { promotionText } from '../catalogue/promotions';
 import { say } from '../core/language';
-import { addDays, swissTime } from '../core/time';
+import { addDays, dotted, swissTime } from '../core/time';
 import { emojiPicture, makePdf, type Pdf, sendPdf } from '../documents/pdf';
 import type { Store } from '../store';
 import { requireBranch } from './branches';
@@ -37,7 +37,7 @@ const CARD = { width: 165, picture: 124, stepX: 179, stepY: 222 };
 function weekAround(now: number): string {
   const { date } = swissTime(now);
   const monday = addDays(date, -((new Date(date).getUTCDay() + 6) % 7));
-  return [monday, addDays(monday, 6)].map((day) => day.split('-').reverse().join('.')).join(' – ');
+  return [monday, addDays(monday, 6)].map(dotted).join(' – ');
 }
 
 function drawFrame(pdf: Pdf, branch: Branch, week: string, language: Language): void {

@@ -61,10 +61,10 @@ export const CITY_STORES: Record<string, CityStore[]> = {
   ],
 };
 
-/** So many of the other towns get a store, the largest first. */
+/** How many of the towns without a row above get one store each. The largest come first. */
 export const TOWNS_BY_SIZE = 110;
 
-/** Too small for that, but far from everything else. */
+/** Towns that are too small to be among those, but get a store because the next one would be far away. */
 export const REMOTE_TOWNS = [
   ...['Zermatt', 'Brig', 'Interlaken', 'Meiringen', 'Altdorf', 'Andermatt', 'Stans', 'Glarus', 'Appenzell'],
   ...['St. Moritz', 'Scuol', 'Ilanz', 'Thusis', 'Poschiavo', 'Mendrisio', 'Biasca', 'Porrentruy', 'Payerne', 'Aigle'],

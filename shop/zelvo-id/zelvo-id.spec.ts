@@ -1,5 +1,6 @@
 import type { ZvidLoginType } from '@app/auth/auth.model';
 import type { FastifyInstance } from 'fastify';
+import { FREE_LOYALTY_CARD } from '../cards/samples.data';
 import {
   accountOf,
   credentialsOf,
@@ -9,8 +10,9 @@ import {
   submit,
   withToken,
 } from '../forms/forms.testing';
-import { openShop } from '../testing';
+import { callerOf, openShop } from '../testing';
 
+const [ANNA, MARA, RETO] = ['1000001', '1000003', '1000009'];
 const APP = '/apps/vemo-app';
 const CLIENT = 'mobile-zelvo-id';
 const DESKTOP = '&deeplink=localhost-4200';
@@ -115,12 +117,25 @@ describe('linking a shop account', () => {
     expect(refusedFields(await link('mara', ''))).toEqual(['idPassword']);
     expect(refusedFields(await link('giulia'))).toEqual(['idEmail']);
     expect((await link('ben')).headers.location).toBe(`${APP}/login-error`);
+    const { couponWallets, cards, orders } = shop.store;
+    const [wallet, bought] = [couponWallets.get(MARA), orders.filter(({ customerId }) => customerId === MARA)];
     expect((await link('mara')).statusCode).toBe(303);
+    expect(couponWallets.get(ANNA)).toBe(wallet);
+    expect(orders.filter(({ customerId }) => customerId === ANNA)).toEqual(expect.arrayContaining(bought));
+    expect(cards.giftcards.map(({ owner }) => owner)).not.toContain(MARA);
 
     const account = await accountOf(shop, await exchange(shop, await signIn(shop, 'mara'), CLIENT));
     expect(account).toMatchObject({ firstName: 'Anna', zelvo, uvalia: true });
     expect((await shopLogin(shop, 'anna')).error).toBe(LINKED);
     expect(await accountOf(shop, maraBefore)).toMatchObject({ errorType: 'UsernameNotFoundError' });
+  });
+
+  it('keeps the card on which the shop account has collected its points', async () => {
+    const { shop } = await openShop();
+    await callerOf(shop, RETO, 'mobile').send('POST', `/loyalty/zelvo/add/${FREE_LOYALTY_CARD}`, {});
+    const page = await openAs(shop, 'reto', 'LINKSHOPACCOUNTWITHZVID');
+    const done = await submit(shop, page, 'link', { password: 'merlot', terms: 'on' });
+    expect((await accountOf(shop, await exchange(shop, done, CLIENT))).zelvo).toBe(FREE_LOYALTY_CARD);
   });
 
   it('is not offered to a company', async () => {
