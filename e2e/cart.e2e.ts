@@ -259,6 +259,8 @@ test('in a desktop browser the way back from the checkout is entered by hand', a
   await button(checkout, 'Jetzt bezahlen').click();
   const wayBack = (await returned).url();
   await checkout.close();
+  // Behind another tab the browser draws nothing, so the dialog would never appear.
+  await page.bringToFront();
 
   await dialog(page).getByRole('textbox').fill(wayBack);
   await button(dialog(page), 'Close with Deeplink').click();

@@ -1,8 +1,6 @@
-import { existsSync } from 'node:fs';
-import { join } from 'node:path';
 import { svg } from '../../shop/core/markup';
 import { drawEmoji, picture } from '../../shop/pictures/art';
-import { ROOT, write } from './files';
+import { write } from './files';
 
 /** Each slide's picture, by its number: the subject, what stands before it, and perhaps what peeps out behind it. */
 const PICTURES: Record<string, Record<number, string>> = {
@@ -22,7 +20,7 @@ const PICTURES: Record<string, Record<number, string>> = {
     2: '🎟️ ✅',
     3: '🛒 🎟️ 🪙',
     4: '🎟️ ↩️',
-    5: '🎟️ ⭐ 🙈',
+    5: '🎟️ 👈 ⭐',
     6: '🔍 🎟️',
     7: '🗂️ 🎟️ 🧾',
   },
@@ -32,21 +30,20 @@ const PICTURES: Record<string, Record<number, string>> = {
     3: '🧺 ⭐ 🥖',
     4: '🪜 🏆 ⭐',
     5: '🎁 🎟️ 🎉',
-    6: '🙈 ⏸️',
+    6: '☕ 👈 ⏸️',
     7: '🗂️ 🏆 🎁',
   },
-  'deliveryconditions/lieferbedingungen': { 1: '🚚 🥦 🏠', 3: '📅 ⏰', 4: '📦 🪙', 5: '🏪 🛍️', 6: '🛒 ✏️ 🌙' },
-  'paymentcard/Zahlkarte': { 1: '📱 💳', 2: '💳 🪙 ⭐', 3: '👛 🎁 💵', 4: '🛒 📱', 5: '🧾 🔒' },
-  'giftcard/Geschenkkarte': { 1: '🎁 📱', 2: '💳 📷 🔑', 3: '🏪 🎁', 4: '💻 🎁', 5: '👛 🎁 🪙', 6: '📅 🎁' },
-  'offlinepurchases/einkaeufe': { 1: '🏪 🧾', 2: '📱 ⭐ 🛒', 3: '🧾 🛡️', 4: '🛒 🥕 📋', 5: '🔍 🧾' },
+  'deliveryconditions/lieferbedingungen': { 1: '🚚 🥦 🏠', 3: '📅 ⏰', 4: '📦 🪙', 5: '🛍️ 📍', 6: '🛒 ✏️ 🌙' },
+  'paymentcard/Zahlkarte': { 1: '📱 💳', 2: '💳 🪙 ⭐', 3: '👛 🎁 🪙', 4: '🛒 📱', 5: '🧾 🔒' },
+  'giftcard/Geschenkkarte': { 1: '🎁 📱', 2: '💳 📷 🔑', 3: '🛒 🎁', 4: '💻 🎁', 5: '💳 🎁', 6: '📅 🎁' },
+  'offlinepurchases/einkaeufe': { 1: '🛍️ 🧾', 2: '📱 ⭐ 🛒', 3: '🧾 🛡️', 4: '🛒 🥕 📋', 5: '🔍 🧾' },
 };
 
-/** The slides' pictures hold no words, so one serves all languages. Delete a picture to have it drawn anew. */
+/** The slides' pictures hold no words, so one serves all languages. */
 export function prepareTutorialAssets(): void {
   for (const [name, slides] of Object.entries(PICTURES)) {
     for (const [number, emojis] of Object.entries(slides)) {
-      const path = `src/assets/tutorials/${name}_${number}.svg`;
-      if (!existsSync(join(ROOT, path))) write(path, drawStillLife(emojis.split(' ')));
+      write(`src/assets/tutorials/${name}_${number}.svg`, drawStillLife(emojis.split(' ')));
     }
   }
 }

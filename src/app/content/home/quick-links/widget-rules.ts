@@ -31,6 +31,8 @@ export function filteredFor({ isLoggedIn, loginType }: UserStateModel, items: Wi
     if (loginType === LoginType.ZelvoId) return item.displayConditionsLoginZelvo;
     return item.showInHome;
   }
+  // The same list when nothing changes: a new one would undo what somebody has chosen in the open settings.
+  if (items.every((item) => item.showInHome === isAllowed(item))) return items;
   return items.map((item) => ({ ...item, showInHome: isAllowed(item) }));
 }
 

@@ -68,6 +68,17 @@ describe('the quick links on the home page', () => {
     expect(shown(app)).toEqual(['Bons']);
   });
 
+  it('stay the same list when only the session is renewed, and with it the choice in the open settings', async () => {
+    const app = await startApp();
+    const linksAfterLogin = async (isRenewal: boolean) => {
+      app.store.dispatch(new LoginComplete(isRenewal, LoginType.Shop));
+      await elapse();
+      return app.store.selectSnapshot(WidgetsSelectors.widgets);
+    };
+    const links = await linksAfterLogin(false);
+    expect(await linksAfterLogin(true)).toBe(links);
+  });
+
   it('come from storage when memory holds none', async () => {
     store(only('Filialen', 'Meine Listen'));
     const app = await startApp();
