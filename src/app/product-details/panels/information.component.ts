@@ -7,6 +7,7 @@ import { OpenUrl, OpenUrlInSystemBrowser } from '@app/shell/app/app.actions';
 import { NavigateToPage } from '@app/shell/navigation/navigation.actions';
 import { RouteType } from '@app/shell/navigation/navigation.model';
 import { injectText } from '@common/i18n/text';
+import { isWebAddress } from '@common/utils/is-web-address';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
 import { DIET_CATEGORIES } from '../product-details.model';
@@ -61,8 +62,7 @@ export class PdExpInformationComponent {
   });
 
   protected openLabelUrl({ id, url = '' }: Label): void {
-    const isWebPage = /^https?:\/\//.test(url);
-    this.store.dispatch(isWebPage ? new OpenUrlInSystemBrowser(url) : new OpenUrl(categoryUrl(id)));
+    this.store.dispatch(isWebAddress(url) ? new OpenUrlInSystemBrowser(url) : new OpenUrl(categoryUrl(id)));
   }
 
   protected openCategoryList(code: string): void {

@@ -1,5 +1,6 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 import { URLS } from '@app/core/environment/urls';
+import { isWebAddress } from '@common/utils/is-web-address';
 import { type ProductImage, UsedForEnum } from '../product.model';
 
 type Images = readonly Partial<ProductImage>[] | null | undefined;
@@ -17,7 +18,7 @@ const LARGEST_FIRST = [Large, Medium, Small];
 /** The server names some pictures by a path on its web host. */
 export function absolutePictureUrl(url?: string): string {
   if (!url) return URLS.ASSETS.DEFAULT_IMAGE;
-  return /^https?:\/\//.test(url) ? url : URLS.HOST + url;
+  return isWebAddress(url) ? url : URLS.HOST + url;
 }
 
 /** The pictures of that size or of the nearest one, with absolute addresses; without any, the default picture. */
