@@ -44,6 +44,17 @@ const fail = (error: RestError) => throwError(() => error);
 const firstText = (...candidates: unknown[]) =>
   candidates.find((candidate): candidate is string => typeof candidate === 'string' && candidate !== '');
 
+/** The server's own error, with a type and words. A gateway that gives up has none. */
+function ownError(answer: HttpErrorResponse): RestError | undefined {
+  const body = (answer.error ?? {}) as Record<string, unknown>;
+  return firstText(body['errorType']) && firstText(body['message']) ? (answer.error as RestError) : undefined;
+}
+
+/** Whether nothing tells what the server has done: no answer at all, or a fault on the way there or back. */
+function isSilent(answer?: HttpErrorResponse): boolean {
+  return !answer?.status || (answer.status >= 500 && !ownError(answer));
+}
+
 /** Answers by itself while the server cannot, and turns every failure into a `RestError`. */
 @Injectable()
 export class RestErrorInterceptor implements HttpInterceptor {
@@ -63,7 +74,8 @@ export class RestErrorInterceptor implements HttpInterceptor {
       catchError((failure: unknown) => {
         const answer = failure instanceof HttpErrorResponse ? failure : undefined;
         const status = answer && request.context.get(WITH_STATUS) && { status: answer.status };
-        const error = { ...this.toRestError(answer), ...status };
+        const outcome = request.method !== 'GET' && isSilent(answer) && { isOutcomeUnknown: true as const };
+        const error = { ...this.toRestError(answer), ...status, ...outcome };
         return this.actOn(error, { url, status: answer?.status, connectionType });
       }),
     );
@@ -77,9 +89,11 @@ export class RestErrorInterceptor implements HttpInterceptor {
   private toRestError(answer?: HttpErrorResponse): RestError {
     if (!answer) return { errorType: RestErrorType.Unclassified, message: '' };
 
+    const known = ownError(answer);
+    if (known) return known;
+
     const { status } = answer;
     const body = (answer.error ?? {}) as Record<string, unknown>;
-    if (firstText(body['errorType']) && firstText(body['message'])) return answer.error as RestError;
     if (!isLockoutStatus(status)) {
       return {
         errorType: firstText(body['error'], body['type'], body['errorType']) ?? RestErrorType.Unclassified,

@@ -6,6 +6,8 @@ export interface RestError {
   status?: number;
   /** Only from the token endpoint: its own words, which are for the code and never for the screen. */
   description?: string;
+  /** The request has left, and nothing tells what became of it: the server may have done what was asked. */
+  isOutcomeUnknown?: true;
 }
 
 export const RestErrorType = {

@@ -6,7 +6,8 @@ import { Store } from '@ngxs/store';
 import { type Observable, tap } from 'rxjs';
 
 /**
- * The operator for a service's request: tells its failure and passes it on.
+ * The operator for a service's request: tells its failure and passes it on. When nothing says what became of a change,
+ * it tells that instead of a failure, since whoever tries again could pay, order or file twice.
  *
  * @param messages The app's own words for some error types; the others are told in the server's.
  * @param fallback For a failure without words. Without it, such a failure is not told.
@@ -14,7 +15,9 @@ import { type Observable, tap } from 'rxjs';
 export function injectTellRefusal(messages: Record<string, string>, fallback?: string) {
   const store = inject(Store);
   const tell = (failure: RestError) => {
-    const message = messages[failure.errorType] ?? (failure.message || fallback);
+    const message = failure.isOutcomeUnknown
+      ? 'app.http.outcomeUnknown'
+      : (messages[failure.errorType] ?? (failure.message || fallback));
     if (message) store.dispatch(new DisplayToast({ message, type: UiHintCssClass.Error }));
   };
   return <T>(request$: Observable<T>) => request$.pipe(tap({ error: tell }));

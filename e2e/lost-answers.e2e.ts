@@ -1,0 +1,54 @@
+import type { Page } from '@playwright/test';
+import type { App } from './support/app';
+import { cartInShop } from './support/cart';
+import { goTo, signInWithZelvoId } from './support/coupons';
+import { button } from './support/login';
+import { loseAnswers } from './support/network';
+import { expect, test } from './support/test';
+
+interface LostAnswer {
+  change: string;
+  /** Without it, the first customer of the shop. */
+  customer?: 'zelvoId';
+  /** On the server, before the customer signs in. */
+  prepare?(app: App): Promise<void>;
+  page: string;
+  /** The request whose answer gets lost. */
+  request: string | RegExp;
+  act(app: App, page: Page): Promise<void>;
+  /** The page shows what the server now holds, without another tap, visit or pull. */
+  expectTruth(app: App, page: Page): Promise<void>;
+}
+
+const CHANGES: LostAnswer[] = [
+  /* Cart */
+  {
+    change: 'a quantity in the cart',
+    prepare: async (app) => (await cartInShop(app)).put({ 123: 2 }),
+    page: '/tabs/products/category/m_0101',
+    request: '**/cart/fast-*',
+    act: (app) => button(app.screen.getByRole('group', { name: 'Erdbeeren', exact: true }), 'Eins mehr').click(),
+    expectTruth: (app) =>
+      expect(app.screen.getByRole('group', { name: 'Erdbeeren', exact: true }).locator('.quantity')).toHaveText('3'),
+  },
+  /* Lists */
+  /* Orders */
+  /* Cards */
+  /* Coupons */
+  /* Stamp passes and games */
+  /* Products and stores */
+];
+
+for (const { change, customer, prepare, page: path, request, act, expectTruth } of CHANGES) {
+  test(`after a lost answer, the phone shows what the server holds: ${change}`, async ({ app, page }) => {
+    await app.open();
+    await app.skipTutorials();
+    await prepare?.(app);
+    await (customer ? signInWithZelvoId(app) : app.signIn());
+    await goTo(app, path);
+    const answerLost = await loseAnswers(page, request);
+    await act(app, page);
+    await answerLost();
+    await expectTruth(app, page);
+  });
+}
