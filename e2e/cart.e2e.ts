@@ -168,7 +168,7 @@ test('a wine of the fair moves the groceries to a list, and waits for an address
   await page.route('**/delivery-address/set/*', (route) => route.fulfill({ status: 500 }), { times: 1 });
   const home = page.getByRole('radio', { name: /Lindenweg/ });
   await home.click();
-  await expect(toastWith(page, 'Error by proccess in the cart')).toBeVisible();
+  await expect(toastWith(page, 'wissen nicht, ob es geklappt hat')).toBeVisible();
   await expect(home).not.toBeChecked();
   expect(additions()).toBe(refused);
 

@@ -11,13 +11,13 @@ interface LostAnswer {
   /** Without it, the first customer of the shop. */
   customer?: 'zelvoId';
   /** On the server, before the customer signs in. */
-  prepare?(app: App): Promise<void>;
+  prepare?: (app: App) => Promise<void>;
   page: string;
   /** The request whose answer gets lost. */
   request: string | RegExp;
-  act(app: App, page: Page): Promise<void>;
+  act: (app: App, page: Page) => Promise<void>;
   /** The page shows what the server now holds, without another tap, visit or pull. */
-  expectTruth(app: App, page: Page): Promise<void>;
+  expectTruth: (app: App, page: Page) => Promise<void>;
 }
 
 const CHANGES: LostAnswer[] = [
@@ -30,6 +30,37 @@ const CHANGES: LostAnswer[] = [
     act: (app) => button(app.screen.getByRole('group', { name: 'Erdbeeren', exact: true }), 'Eins mehr').click(),
     expectTruth: (app) =>
       expect(app.screen.getByRole('group', { name: 'Erdbeeren', exact: true }).locator('.quantity')).toHaveText('3'),
+  },
+  {
+    change: 'a product deleted in the cart',
+    prepare: async (app) => (await cartInShop(app)).put({ 123: 1, 1003: 4 }),
+    page: '/shopping-cart',
+    request: '**/cart/fast-*',
+    act: (app) => button(app.screen.getByRole('group', { name: 'Erdbeeren', exact: true }), 'Eins weniger').click(),
+    expectTruth: (app) => expect(app.screen.locator('app-undo-row')).toContainText('Erdbeeren'),
+  },
+  {
+    change: 'an emptied cart',
+    prepare: async (app) => (await cartInShop(app)).put({ 123: 1 }),
+    page: '/shopping-cart',
+    request: '**/cart/fast-*',
+    act: async (app, page) => {
+      await button(app.screen, 'Warenkorb leeren').click();
+      await button(page, 'Ja').click();
+    },
+    expectTruth: (app) => expect(app.screen).toContainText('Dein Warenkorb ist noch leer.'),
+  },
+  {
+    change: 'a delivery slot',
+    prepare: async (app) => {
+      const cart = await cartInShop(app);
+      await cart.put({ 123: 1 });
+      await cart.chooseDelivery();
+    },
+    page: '/shopping-cart/delivery-time/DELIVERY',
+    request: '**/delivery-dates/set/*',
+    act: (app) => app.screen.locator('ion-radio:not(.radio-checked)').last().click(),
+    expectTruth: (app) => expect(app.screen.locator('ion-radio').last()).toHaveClass(/radio-checked/),
   },
   /* Lists */
   /* Orders */

@@ -45,11 +45,11 @@ it('shows no undo row beside a product that has come back another way', () => {
   expect(app.rows()).toEqual(['a1', 'a2', 'a3', '(b1)', 'c1']);
 });
 
-it('drops all undo rows after a deletion that failed', () => {
+it('keeps the other undo rows after a deletion that failed', () => {
   deleteRows('a1');
   refuse(askToDelete('a2'));
   app.request('/cart').flush(answerOf(onServer));
-  expect(app.rows()).toEqual(['a2', 'a3', 'b1', 'c1']);
+  expect(app.rows()).toEqual(['(a1)', 'a2', 'a3', 'b1', 'c1']);
 });
 
 it('leaves undo rows out of what is saved as a list', () => {

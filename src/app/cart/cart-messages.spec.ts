@@ -48,6 +48,7 @@ it.each([
 ])('names the products that the server has removed: %j', (fields, message) => {
   refuse(addWine(), CartRefusal.DeletedProducts, fields);
   expect(app.dialogs()[0]?.message).toBe(message);
+  app.request('/cart').flush(answerOf({ a1: 2 }));
   press(0);
   expect(app.requests('/cart')).toHaveLength(1);
 });
@@ -71,6 +72,7 @@ describe('saving the cart as a list to make room for a wine', () => {
     app.dispatch(change('a2', 3));
     grant(app.request('/fast-update'));
     refuse(addWine(), CartRefusal.ProcessTypeMismatch);
+    app.request('/cart').flush(answerOf({ a1: 2, a2: 3 }));
     press(0);
     await vi.dynamicImportSettled();
     await elapse();
@@ -103,7 +105,15 @@ describe('saving the cart as a list to make room for a wine', () => {
     (await chooseToSave()).flush({ list: { id: '7' } });
     refuse(app.request('/add-entries'));
     expect(app.requests('/fast-delete-all')).toHaveLength(0);
-    expect(app.messages()).toEqual(['app.general.errorOccured']);
+    expect(app.messages()).toEqual(['No.']);
+    expect(app.isSpinning()).toBe(false);
+  });
+
+  it('does not go on when the cart cannot be emptied', async () => {
+    (await chooseToSave()).flush({ list: { id: '7' } });
+    app.request('/add-entries').flush({});
+    refuse(app.request('/fast-delete-all'));
+    expect(app.requests('/fast-add')).toHaveLength(0);
     expect(app.isSpinning()).toBe(false);
   });
 });
@@ -123,6 +133,15 @@ describe('adding a whole list', () => {
     grant(addList(['w1'], type));
     expect(app.messages()).toEqual(['app.components.cart.addToCart.success']);
     expect(navigations).toHaveLength(times);
+  });
+
+  it('leaves the products alone that the cart holds in that number', () => {
+    const items = { a1: 1, a2: 2, a3: 3 };
+    const updateItems = Object.entries(items).map(([productId, quantity]) => ({ productId, quantity }));
+    app.dispatch(change('a2', 1));
+    app.dispatch(new Cart.AddFastProductListToCart({ products: [], updateItems }));
+    grant(app.request('/fast-update'));
+    expect(app.request('/fast-add').request.body).toEqual({ products: updateItems.slice(1) });
   });
 
   it('names what stayed behind before it goes on', () => {

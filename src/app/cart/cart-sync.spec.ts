@@ -26,17 +26,15 @@ describe('quick changes', () => {
     expect(app.state().subTotal?.value).toBe(18);
   });
 
-  it.each([
-    ['alone', [], 0],
-    ['after a success', [change('a2', 6)], 1],
-  ])('a failure %s keeps the quantity and is told', (_, before, subtotals) => {
-    app.dispatch(...before, change('a1', 5));
-    before.forEach(() => grant(update()));
+  it('that fail keep the quantity, are told, and let the cart be fetched once', () => {
+    app.dispatch(change('a2', 6), change('a1', 5));
+    grant(update());
     refuse(update());
     expect(pending()).toEqual([]);
     expect(app.quantities()['a1']).toBe(1);
     expect(app.messages()).toEqual(['Error by proccess in the cart: No.']);
-    expect(app.requests('/subtotal')).toHaveLength(subtotals);
+    expect(app.requests('/cart')).toHaveLength(1);
+    expect(app.requests('/subtotal')).toHaveLength(0);
   });
 
   it.each([
@@ -75,6 +73,24 @@ describe('quick changes', () => {
     app.dispatch(change('c1', 1));
     grant(update());
     expect(app.quantities()).toEqual({ c1: 1 });
+  });
+});
+
+describe('emptying', () => {
+  it('waits for the changes before it, so that none of them fills the cart again', () => {
+    app.dispatch(change('a1', 5), new Cart.DeleteAllFastProducts());
+    expect(app.requests('/fast-delete-all')).toHaveLength(0);
+    grant(update());
+    app.request('/fast-delete-all').flush(null);
+    app.requests('/cart').forEach((fetch) => fetch.flush(answerOf({})));
+    expect(app.quantities()).toEqual({});
+    expect(app.isSpinning()).toBe(false);
+  });
+
+  it('ends with the session', () => {
+    app.dispatch(change('a1', 5), new Cart.DeleteAllFastProducts());
+    app.dispatch(new SessionEnded());
+    expect(app.isSpinning()).toBe(false);
   });
 });
 
@@ -144,12 +160,19 @@ it('forgets the slots of an address when another is chosen, also when the new on
 });
 
 describe('the checkout', () => {
-  it.each([true, false])('opens only for a valid cart: %s', (validationSuccessful) => {
+  beforeEach(() => app.dispatch(new Cart.ToggleShoppingCartPage(true)));
+
+  it.each([
+    ['opens for a valid cart', true, true, 1],
+    ['does not open for an invalid one', false, true, 0],
+    ['does not open over another page', true, false, 0],
+  ])('%s', (_, validationSuccessful, isStillInCart, times) => {
     const opened = app.watch(IabLoad);
     app.dispatch(new Cart.StartCheckout());
     expect(app.isSpinning()).toBe(true);
+    app.dispatch(new Cart.ToggleShoppingCartPage(isStillInCart));
     app.request('/cart').flush(answerOf({ a1: 1 }, { validationSuccessful }));
-    expect(opened).toHaveLength(validationSuccessful ? 1 : 0);
+    expect(opened).toHaveLength(times);
     expect(app.isSpinning()).toBe(false);
   });
 
@@ -160,7 +183,7 @@ describe('the checkout', () => {
     expect(opened).toHaveLength(0);
 
     grant(update());
-    app.request('/cart').flush(answerOf({ a1: 5 }));
+    app.requests('/cart').forEach((fetch) => fetch.flush(answerOf({ a1: 5 })));
     await elapse();
     expect(opened[0]?.options.url).toMatch(/access_token=anna.*redirectType=CHECKOUT/);
   });

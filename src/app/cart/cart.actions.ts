@@ -58,6 +58,9 @@ export class GetCart {
   constructor(readonly payload: Omit<CartQuery, 'deepChecks'> & { keepDeletedEntries?: boolean } = {}) {}
 }
 
+/** How the cart is fetched after a change on its page. */
+export const AFTER_CHANGE: GetCart['payload'] = { validate: true, keepDeletedEntries: true };
+
 export class GetSubTotal {
   static readonly type = '[Cart] Get subotal form shopping cart';
 }
@@ -75,7 +78,7 @@ export class ClearCartState {
   static readonly type = '[Cart] Clear cart state';
 }
 
-/* Changes that pass the queue by. They complete when the cart shows them. */
+/* Changes that somebody waits for. They complete when the cart shows them; the deletions take their turn in the queue. */
 
 export class DeleteAllFastProducts {
   static readonly type = '[Cart] Delete all products';

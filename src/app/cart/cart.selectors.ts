@@ -31,6 +31,8 @@ export interface CartStateModel {
   issuesByProducts: CartProductIssue[];
   /** Since the last full fetch. */
   somethingsChangesInCart: boolean;
+  /** The latest fetch, so that nobody knows what the latest changes have come to. */
+  hasFetchFailed: boolean;
   lastUpdate: number | null;
 }
 
@@ -43,12 +45,28 @@ const allEntries = createSelector([state.cart], (cart) => cart?.categories.flatM
 const heldEntries = createSelector([allEntries], (entries) => entries.filter(({ isDeleted }) => !isDeleted));
 const selectedEntries = createSelector([heldEntries], (entries) => entries.filter(({ selected }) => selected));
 
+/** The cart has changed, and what it costs now could not be fetched. */
+const areAmountsOutdated = createSelector(
+  [state.somethingsChangesInCart, state.hasFetchFailed],
+  (hasChanged, hasFailed) => hasChanged && hasFailed,
+);
+
+/** Products added elsewhere show only after the next full fetch: a cart without a row need not be an empty one. */
+const shownCart = createSelector([state.cart, state.emptyCart, allEntries], (cart, isEmpty, { length }) =>
+  isEmpty || length ? cart : null,
+);
+
 const productOf = ({ product }: CartEntry) => product;
 
 export class CartSelectors {
-  static readonly cart = state.cart;
+  /** Null as long as it is not known. */
+  static readonly cart = shownCart;
   static readonly errors = state.errors;
-  static readonly subTotal = state.subTotal;
+  /** Null as long as it is not known. */
+  static readonly subTotal = createSelector([state.subTotal, areAmountsOutdated], (subTotal, isOutdated) =>
+    isOutdated ? null : subTotal,
+  );
+  static readonly areAmountsOutdated = areAmountsOutdated;
   static readonly emptyCart = state.emptyCart;
   static readonly editCart = state.editCart;
   static readonly inShippingCartPage = state.inShippingCartPage;
@@ -59,6 +77,8 @@ export class CartSelectors {
   static readonly productsPendingInQueue = state.productsPendingInQueue;
   static readonly productsInCart = state.productsInCart;
   static readonly deliveryDates = state.deliveryDates;
+
+  static readonly hasFetchFailed = state.hasFetchFailed;
 
   static readonly nbrOfRows = createSelector([allEntries], (entries) => entries.length);
   static readonly allProductsInCart = createSelector([heldEntries], (entries) => entries.map(productOf));

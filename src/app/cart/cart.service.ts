@@ -49,24 +49,24 @@ export class CartService {
 
   addProducts(body: CartUpdateRequestBody): Observable<CartFastResult> {
     const request$ = this.http.post<CartFastResponse>(rest`/cart/fast-add`, body);
-    return this.helpers.told(request$, body.products).pipe(failureAsValue(body.products));
+    return this.helpers.changed(request$, body.products).pipe(failureAsValue(body.products));
   }
 
   updateProducts(body: CartUpdateRequestBody): Observable<CartFastResult> {
     const request$ = this.http.put<CartFastResponse>(rest`/cart/fast-update`, body);
-    return this.helpers.told(request$).pipe(failureAsValue(body.products));
+    return this.helpers.changed(request$).pipe(failureAsValue(body.products));
   }
 
   deleteProducts(body: CartDeleteRequestBody): Observable<CartFastResult> {
     const request$ = this.http.put<CartFastResponse>(rest`/cart/fast-delete`, body);
-    return this.helpers.told(request$).pipe(failureAsValue(withQuantity(body.products, -1)));
+    return this.helpers.changed(request$).pipe(failureAsValue(withQuantity(body.products, -1)));
   }
 
-  deleteUnavailableProducts(): Observable<unknown> {
+  deleteUnavailableProducts(): Observable<CartFastResult> {
     return this.deleteAt(rest`/cart/fast-delete-unavailable`);
   }
 
-  deleteAllProducts(): Observable<unknown> {
+  deleteAllProducts(): Observable<CartFastResult> {
     return this.deleteAt(rest`/cart/fast-delete-all`);
   }
 
@@ -78,12 +78,12 @@ export class CartService {
     return this.changeGift(rest`/cart/send-as-gift/${code}/remove`);
   }
 
-  private deleteAt(url: string): Observable<unknown> {
-    return this.helpers.told(this.http.delete<object>(url)).pipe(failureAsValue());
+  private deleteAt(url: string): Observable<CartFastResult> {
+    return this.helpers.changed(this.http.delete<object>(url)).pipe(failureAsValue());
   }
 
   private changeGift(url: string): Observable<CartResponse> {
     const params = { sort: this.sortType, ...COMPLETE_VALIDATION };
-    return this.helpers.told(this.http.put<CartResponse>(url, null, { params }));
+    return this.helpers.changed(this.http.put<CartResponse>(url, null, { params }));
   }
 }

@@ -12,13 +12,13 @@ import {
 import type { LifecycleConsumer } from '@common/lifecycle/lifecycle.model';
 import { LifecycleService } from '@common/lifecycle/lifecycle.service';
 import { Action, State, Store } from '@ngxs/store';
-import { tap } from 'rxjs';
+import { of, tap } from 'rxjs';
 import { markEntries, withoutUndoRows, withUndoRecord } from './cart-contents';
 import { CartHelpersService } from './cart-helpers.service';
 import { isFailure, mapCartUpdateItemFullToCartUpdateItems, mergeQuantities, withQuantity } from './cart-quantities';
 import { type CartContext, CartSyncService } from './cart-sync.service';
 import * as CartActions from './cart.actions';
-import { type CartFastResult, CartSortType } from './cart.model';
+import { type CartFastResult, CartSortType, type CartUpdateItem } from './cart.model';
 import { CART, type CartStateModel } from './cart.selectors';
 import { CartService } from './cart.service';
 import { DeliveryService } from './delivery/delivery.service';
@@ -40,8 +40,11 @@ const NO_CART: CartStateModel = {
   inShippingCartPage: false,
   issuesByProducts: [],
   somethingsChangesInCart: true,
+  hasFetchFailed: false,
   lastUpdate: null,
 };
+
+const NOTHING_CHANGED: CartFastResult = { quantityModifications: [] };
 
 /** The mirror of the customer's cart, which lives on the server. */
 @State({ name: CART, defaults: NO_CART })
@@ -85,7 +88,12 @@ export class CartState implements LifecycleConsumer, DeferredLifecycleConsumer {
   @Action(CartActions.AddFastProducts)
   add(ctx: CartContext, { payload }: CartActions.AddFastProducts) {
     const products = mapCartUpdateItemFullToCartUpdateItems(payload.updateItems);
-    this.sync.enqueue(ctx, products, this.cartService.addProducts({ products }));
+    // Where the cart is not known, its controls count from 0. What they add comes on top of what it turns out to hold.
+    const isKnown = Boolean(ctx.getState().cart);
+    this.sync.enqueueFor(ctx, products, (held) => {
+      const onTop = (item: CartUpdateItem) => ({ ...item, quantity: item.quantity + (held.get(item.productId) ?? 0) });
+      return this.cartService.addProducts({ products: isKnown ? products : products.map(onTop) });
+    });
   }
 
   @Action(CartActions.UpdateFastProducts)
@@ -100,7 +108,12 @@ export class CartState implements LifecycleConsumer, DeferredLifecycleConsumer {
     const report = (result: CartFastResult) => {
       if (!isFailure(result)) this.reportListAdd(payload);
     };
-    this.sync.enqueue(ctx, products, this.cartService.addProducts({ products }).pipe(tap(report)));
+    this.sync.enqueueFor(ctx, products, (held) => {
+      // Quantities are sent as totals, and a list must not take away what the cart already holds.
+      const missing = products.filter(({ productId, quantity }) => quantity > (held.get(productId) ?? 0));
+      const answer$ = missing.length ? this.cartService.addProducts({ products: missing }) : of(NOTHING_CHANGED);
+      return answer$.pipe(tap(report));
+    });
   }
 
   @Action(CartActions.DeleteFastProducts)
@@ -112,12 +125,11 @@ export class CartState implements LifecycleConsumer, DeferredLifecycleConsumer {
   deleteWithUndo(ctx: CartContext, { payload }: CartActions.DeleteProductWithUndo) {
     const products = [payload.entry.product.code];
     const offerUndo = (result: CartFastResult) => {
-      if (isFailure(result)) return ctx.patchState({ deletedEntry: [] });
       const { cart, deletedEntry } = ctx.getState();
-      ctx.patchState({
-        cart: markEntries(cart, { ...payload.entry, isDeleted: true }, payload.entry.uid),
-        deletedEntry: withUndoRecord(deletedEntry, payload),
-      });
+      // The next fetch drops the record of a product that the cart still holds, as after a refusal.
+      ctx.patchState({ deletedEntry: withUndoRecord(deletedEntry, payload) });
+      if (isFailure(result)) return;
+      ctx.patchState({ cart: markEntries(cart, { ...payload.entry, isDeleted: true }, payload.entry.uid) });
     };
     this.sync.enqueue(
       ctx,
@@ -159,22 +171,22 @@ export class CartState implements LifecycleConsumer, DeferredLifecycleConsumer {
     this.priceCheck.saveAmount();
   }
 
-  /* Changes beside the queue */
+  /* Changes that somebody waits for */
 
   @Action(CartActions.DeleteUnavailableFastProducts)
   deleteUnavailable(ctx: CartContext) {
-    return this.sync.deleteDirectly(ctx, this.cartService.deleteUnavailableProducts(), { validate: true });
+    return this.sync.deleteInTurn(ctx, this.cartService.deleteUnavailableProducts(), { validate: true });
   }
 
   @Action(CartActions.DeleteAllFastProducts)
   deleteAll(ctx: CartContext) {
-    const deleted$ = this.sync.deleteDirectly(ctx, this.cartService.deleteAllProducts(), {});
+    const deleted$ = this.sync.deleteInTurn(ctx, this.cartService.deleteAllProducts(), {});
     return deleted$.pipe(tap(() => ctx.patchState({ editCart: false })));
   }
 
   @Action(CartActions.DeleteProductByEdit)
   deleteTicked(ctx: CartContext, { payload }: CartActions.DeleteProductByEdit) {
-    return this.sync.deleteDirectly(ctx, this.cartService.deleteProducts(payload), { validate: true });
+    return this.sync.deleteInTurn(ctx, this.cartService.deleteProducts(payload), { validate: true });
   }
 
   @Action(CartActions.SendProductAsGift)
@@ -224,8 +236,13 @@ export class CartState implements LifecycleConsumer, DeferredLifecycleConsumer {
 
   @Action(CartActions.StartCheckout, { cancelUncompleted: true })
   startCheckout(ctx: CartContext) {
-    const open = () => ctx.dispatch(new IabLoad({ url: this.helpers.getCheckoutUrl() }));
-    return this.sync.validate(ctx).pipe(tap(({ validationSuccessful }) => validationSuccessful && open()));
+    return this.sync.validate(ctx).pipe(
+      tap(({ validationSuccessful }) => {
+        // Whoever has left the cart meanwhile would find the payment over another page.
+        const isWanted = validationSuccessful && ctx.getState().inShippingCartPage;
+        if (isWanted) ctx.dispatch(new IabLoad({ url: this.helpers.getCheckoutUrl() }));
+      }),
+    );
   }
 
   /* The cart page */

@@ -23,6 +23,6 @@ export class DeliveryService {
   }
 
   private choose(url: string, sort: CartSortType): Observable<CartResponse> {
-    return this.helpers.told(this.http.put<CartResponse>(url, {}, { params: { sort } }));
+    return this.helpers.changed(this.http.put<CartResponse>(url, {}, { params: { sort } }));
   }
 }

@@ -77,6 +77,8 @@ export class ProductTileCartComponent {
 
   private readonly sliding = viewChild(IonItemSliding);
   private readonly pending = this.store.selectSignal(CartSelectors.productsPendingInQueue);
+  private readonly quantities = this.store.selectSignal(CartSelectors.quantitiesByProduct);
+  private readonly areAmountsOutdated = this.store.selectSignal(CartSelectors.areAmountsOutdated);
   private readonly isChangingGift = signal(false);
 
   protected readonly icons = { ticket, trashOutline };
@@ -87,6 +89,13 @@ export class ProductTileCartComponent {
   protected readonly titleAsMarkup = computed(() => escapeMarkup(this.product().title ?? ''));
   protected readonly label = computed(() => promotionLabelOf(this.product()));
   protected readonly issue = selectWith(() => CartSelectors.getIssueByProduct(this.product().code));
+
+  /** Not known when the quantity has changed and the cart could not be fetched since. */
+  protected readonly price = computed(() => {
+    const { product, quantity, totalPrice } = this.entry();
+    const isOutdated = this.areAmountsOutdated() && this.quantities().get(product.code) !== quantity;
+    return isOutdated ? undefined : totalPrice;
+  });
 
   /** A row with a stepper leaves it to the stepper to show that its product is pending. */
   protected readonly showLoader = computed(() => {

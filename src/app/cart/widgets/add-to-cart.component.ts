@@ -34,6 +34,14 @@ const BURST_MS = 500;
 
 const { ProductListShoppingCart, ProductDetail, ProductConfigurator, ProductListUserList } = ProductListContextType;
 
+/** What the taps ask for, on top of what was typed or else of what the cart holds, as late as that is known. */
+interface Burst {
+  /** The control may be handed another one before the burst is over. */
+  product: Product;
+  typed?: number;
+  added: number;
+}
+
 /** The add button of a product, which turns into a stepper. It shows what the cart holds, except during a burst. */
 @Component({
   selector: 'app-add-to-cart',
@@ -72,8 +80,7 @@ export class AddToCartComponent implements OnDestroy {
   private readonly editCart = this.store.selectSignal(CartSelectors.editCart);
   private readonly field = viewChild<ElementRef<HTMLInputElement>>('field');
 
-  /** With its product, because the control may be handed another one before the burst is over. */
-  private readonly burst = signal<{ product: Product; quantity: number } | null>(null);
+  private readonly burst = signal<Burst | null>(null);
   private burstEnd?: Subscription;
 
   protected readonly icons = { add, remove, basketOutline };
@@ -89,7 +96,7 @@ export class AddToCartComponent implements OnDestroy {
 
   protected readonly quantity = computed(() => {
     const burst = this.burst();
-    return burst?.product.code === this.product().code ? burst.quantity : this.quantityInCart(this.product());
+    return burst?.product.code === this.product().code ? this.wanted(burst) : this.quantityInCart(this.product());
   });
   protected readonly isStepper = computed(() => this.quantity() > 0 || this.inShoppingCartPage());
   protected readonly waitsForActionResponse = computed(() =>
@@ -118,11 +125,12 @@ export class AddToCartComponent implements OnDestroy {
     if (!this.store.selectSnapshot(UserSelectors.isLoggedIn)) {
       return this.afterSignIn.signInAndAdd(product, packSize || 1, this.analyticsContext());
     }
-    this.change(packSize && !this.quantityInCart(product) ? packSize : this.quantity() + 1);
+    const isFirstPack = packSize && !this.quantityInCart(product);
+    this.change(isFirstPack ? packSize - this.quantity() : 1);
   }
 
   protected decrement(): void {
-    if (this.editQuantity()) this.change(Math.max(0, this.quantity() - 1));
+    if (this.editQuantity() && this.quantity()) this.change(-1);
   }
 
   protected takeTyped(text: string): void {
@@ -130,12 +138,13 @@ export class AddToCartComponent implements OnDestroy {
     const isNumber = /^\d*$/.test(text.trim());
     if (!isNumber || !this.editQuantity() || Number(text) === this.quantity()) return;
     if (this.store.selectSnapshot(DeviceSelectors.getIsRealDevice)) Keyboard.hide().catch(ignore);
-    this.change(Number(text));
+    this.change(0, Number(text));
   }
 
-  private change(quantity: number): void {
+  private change(added: number, typed?: number): void {
     if (this.burst()?.product.code !== this.product().code) this.send();
-    this.burst.set({ product: this.product(), quantity });
+    const before = typed === undefined ? this.burst() : null;
+    this.burst.set({ product: this.product(), typed: typed ?? before?.typed, added: (before?.added ?? 0) + added });
     this.burstEnd?.unsubscribe();
     // A tap made just before the checkout belongs to the order, and must not arrive under the open payment page.
     this.burstEnd = race(timer(BURST_MS), this.checkoutStarts$)
@@ -149,11 +158,16 @@ export class AddToCartComponent implements OnDestroy {
     this.burstEnd?.unsubscribe();
     this.burst.set(null);
 
-    const { product, quantity } = burst;
+    const { product } = burst;
+    const quantity = this.wanted(burst);
     const held = this.quantityInCart(product);
     if (quantity === held) return;
     if (quantity === 0 && this.inShoppingCartPage()) this.productDeleted.emit();
     else this.store.dispatch(quantityChange(product, held, quantity, this.analyticsContext()));
+  }
+
+  private wanted({ product, typed, added }: Burst): number {
+    return Math.max(0, (typed ?? this.quantityInCart(product)) + added);
   }
 
   private quantityInCart({ code }: Product): number {

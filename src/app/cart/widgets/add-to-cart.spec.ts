@@ -1,13 +1,14 @@
 import type { TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { SessionEnded, SetLoginTriggerOpen } from '@app/auth/auth.actions';
-import { ANNA, BEN } from '@app/auth/auth.testing';
+import { ANNA, BEN, fail } from '@app/auth/auth.testing';
 import type { ProductListContext } from '@app/product/product-list-context.model';
 import type { Product } from '@app/product/product.model';
 import { IabLoad } from '@app/shell/in-app-browser/in-app-browser.actions';
 import { elapse } from '@testing/app';
 import { render } from '@testing/render';
-import { GetCart, StartCheckout, ToggleEditMode, ToggleShoppingCartPage } from '../cart.actions';
+import { SEEDS } from '@testing/seeds';
+import { DeleteAllFastProducts, GetCart, StartCheckout, ToggleEditMode, ToggleShoppingCartPage } from '../cart.actions';
 import { CART_CONTEXT, type CartUpdateRequestBody } from '../cart.model';
 import { answerOf, type CartApp, change, chf, grant, type Quantities, refuse, startCart } from '../cart.testing';
 import { AddToCartComponent } from './add-to-cart.component';
@@ -37,7 +38,8 @@ function control(product: Product, analyticsContext?: ProductListContext) {
   };
 }
 
-const quickChanges = () => ['/fast-add', '/fast-update', '/fast-delete'].flatMap((path) => app.requests(path));
+const quickChanges = () =>
+  ['/fast-add', '/fast-update', '/fast-delete', '/fast-delete-all'].flatMap((path) => app.requests(path));
 const sent = () => quickChanges().map(({ request }) => [request.url.split('-').at(-1), request.body as object]);
 const body = (quantity: number, more = {}) => ({ products: [{ productId: 'a1', quantity, ...more }] });
 
@@ -115,12 +117,12 @@ describe('with 3 in the cart', () => {
   it('sends a waiting change before the checkout opens', () => {
     const opened = app.watch(IabLoad);
     control({ code: 'a1' }).tap('+');
-    app.dispatch(new StartCheckout());
+    app.dispatch(new ToggleShoppingCartPage(true), new StartCheckout());
     for (const outdated of app.requests('/cart')) outdated.flush(answerOf({ a1: 3 }));
     expect(opened).toHaveLength(0);
 
     grant(app.request('/fast-update'));
-    app.request('/cart').flush(answerOf({ a1: 4 }));
+    app.requests('/cart').forEach((fetch) => fetch.flush(answerOf({ a1: 4 })));
     expect(opened).toHaveLength(1);
   });
 
@@ -144,6 +146,40 @@ describe('with 3 in the cart', () => {
   });
 });
 
+describe('while nobody knows what the cart holds', () => {
+  let slowFetch: TestRequest;
+
+  beforeEach(async () => {
+    app = await startCart();
+    await app.signIn(ANNA);
+    slowFetch = app.request('/cart');
+  });
+
+  it.each(['before the request leaves', 'after it has been asked for', 'never'])(
+    'taps come on top of what it turns out to hold: the slow fetch is answered %s',
+    async (moment) => {
+      const stepper = control({ code: 'a1' });
+      stepper.tap('+');
+      if (moment.startsWith('before')) slowFetch.flush(answerOf({ a1: 5 }));
+      await elapse(500);
+      if (moment.startsWith('after')) slowFetch.flush(answerOf({ a1: 5 }));
+      app.requests('/cart').forEach((fetch) => fetch.flush(answerOf({ a1: 5 })));
+      expect(sent().map(([, changes]) => changes)).toEqual([body(6)]);
+    },
+  );
+
+  it('sends nothing when the cart cannot be fetched, and says so', async () => {
+    const stepper = control({ code: 'a1' });
+    stepper.tap('+');
+    await elapse(500);
+    expect(stepper.shown()).toBe('spinner');
+    refuse(app.request('/cart'));
+    expect(sent()).toEqual([]);
+    expect(app.messages()).toContain('Error by proccess in the cart: No.');
+    expect(stepper.shown()).toBe(0);
+  });
+});
+
 describe('a tap while signed out', () => {
   beforeEach(async () => {
     app = await startCart();
@@ -157,7 +193,7 @@ describe('a tap while signed out', () => {
     await app.signIn(ANNA);
     expect(sent()).toEqual([]);
     app.request('/cart').flush(answerOf({ a1: 5 }));
-    expect(sent()).toEqual([['update', body(6)]]);
+    expect(sent()).toEqual([['add', body(6)]]);
 
     await app.signIn(BEN);
     app.request('/cart').flush(answerOf({}));
@@ -178,13 +214,23 @@ describe('a tap while signed out', () => {
   });
 });
 
-describe('against a server that delays and refuses at random', () => {
+describe('against a server that delays, refuses and loses answers at random', () => {
   const CODES = ['a1', 'a2', 'b1', 'b2', 'c1'];
+  const FATES = ['refused', 'lost', 'answered', 'answered', 'answered'] as const;
 
   /** Decides a request now, and answers it later. It never stocks more than 6. */
-  function decide(request: TestRequest, held: Quantities, isRefused: boolean): () => void {
+  function decide(request: TestRequest, held: Quantities, fate: 'refused' | 'lost' | 'answered'): () => void {
+    if (fate === 'refused') return () => refuse(request);
+    const answer = carryOut(request, held);
+    return fate === 'lost' ? () => fail(request, 504) : answer;
+  }
+
+  function carryOut(request: TestRequest, held: Quantities): () => void {
     const { url, body } = request.request as { url: string; body: CartUpdateRequestBody | { products: string[] } };
-    if (isRefused) return () => refuse(request);
+    if (url.endsWith('/fast-delete-all')) {
+      for (const code of CODES) held[code] = 0;
+      return () => request.flush(null);
+    }
     if (!url.includes('/fast-')) {
       const answer = answerOf(Object.fromEntries(Object.entries(held).filter(([, quantity]) => quantity)));
       return () => request.flush(url.endsWith('/cart') ? answer : { subTotal: answer.cart.subTotal ?? chf(0) });
@@ -196,16 +242,17 @@ describe('against a server that delays and refuses at random', () => {
     return () => request.flush({ quantityModifications });
   }
 
-  it.each([1, 7, 2024])('the steppers end up with its quantities, seed %i', async (seed) => {
+  it.each(SEEDS)('the steppers end up with its quantities, seed %i', async (seed) => {
     const random = (below: number) => (seed = (seed * 48_271) % 2_147_483_647) % below;
     const held: Quantities = { a1: 2 };
+    let isQuiet = false;
     app = await startCart(held);
     const steppers = CODES.map((code) => control({ code }));
 
     async function serveFor(ms: number) {
       for (const request of [...quickChanges(), ...app.requests('/cart'), ...app.requests('/subtotal')]) {
         setTimeout(() => {
-          const answer = decide(request, held, random(5) === 0);
+          const answer = decide(request, held, isQuiet ? 'answered' : (FATES[random(FATES.length)] ?? 'answered'));
           setTimeout(() => request.cancelled || answer(), random(900));
         }, random(300));
       }
@@ -213,12 +260,17 @@ describe('against a server that delays and refuses at random', () => {
     }
 
     for (let round = 1; round <= 10; round++) {
+      isQuiet = false;
       for (let step = 0; step < 40; step++) {
         steppers[random(CODES.length)]?.tap(['+', '++', '-', '+-+', '---'][random(5)] ?? '');
         if (random(8) === 0) app.dispatch(new GetCart());
+        if (random(25) === 0) app.dispatch(new DeleteAllFastProducts());
         if (random(12) === 0) app.dispatch(new ToggleShoppingCartPage(random(2) === 0));
         await serveFor(random(700));
       }
+      isQuiet = true;
+      // As the next visit of the cart does.
+      if (app.state().hasFetchFailed) app.dispatch(new GetCart());
       for (let rest = 0; rest < 12; rest++) await serveFor(1200);
       expect(steppers.map((stepper) => stepper.shown())).toEqual(CODES.map((code) => held[code] ?? 0));
       expect(app.isSpinning()).toBe(false);
