@@ -72,18 +72,18 @@ test('entries are deleted and brought back, sorted, ticked and cleared', async (
   const rows = app.screen.locator('app-product-tile-cart');
 
   await button(stepperOf(app, 'Erdbeeren'), 'Eins weniger').click();
-  await expect(rows.nth(1)).toContainText('Erdbeeren wurde aus dem Warenkorb gelöscht');
+  await expect(rows.nth(1)).toContainText('Aus dem Warenkorb gelöscht: Erdbeeren');
   await rows
     .first()
     .locator('ion-item-sliding')
     .evaluate((row: HTMLIonItemSlidingElement) => row.open('end'));
   await button(rows.first(), 'Äpfel Gala löschen').click();
-  await expect(rows).toContainText(['Äpfel Gala wurde', 'Erdbeeren wurde', 'Zitronen', 'Vollmilch']);
+  await expect(rows).toContainText(['gelöscht: Äpfel Gala', 'gelöscht: Erdbeeren', 'Zitronen', 'Vollmilch']);
   await app.expectAccessible();
 
   await button(rows.first(), 'Rückgängig').click();
   await expect(quantityIn(rows.first())).toHaveText('4');
-  await expect(rows.nth(1)).toContainText('Erdbeeren wurde');
+  await expect(rows.nth(1)).toContainText('gelöscht: Erdbeeren');
 
   await app.screen.getByRole('button', { name: /^Sortier/ }).click();
   await page.getByRole('radio', { name: 'Zuletzt hinzugefügt' }).click();

@@ -132,6 +132,6 @@ test('a wrong password is said under its field, until it is changed', async ({ a
 test('the focus stays on the page when a banner is closed', async ({ app, page }) => {
   await app.open();
   await page.locator('app-sitewide-banner').getByRole('button').press('Enter');
-  await expect(page.getByText('Gratis Lieferung')).toBeHidden();
+  await expect(page.getByText('Gratislieferung')).toBeHidden();
   await expect(page.locator('app-home:focus-within')).toHaveCount(1);
 });

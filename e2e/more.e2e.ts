@@ -90,7 +90,7 @@ test('every tutorial has its slides with pictures and texts, and its link leads 
 test('each language restarts the app in that language', async ({ app, page }) => {
   test.slow();
   await app.open(`${MORE}/settings`);
-  const languages = { Französisch: 'Réglages', Italien: 'Impostazioni', Inglese: 'Settings', German: 'Einstellungen' };
+  const languages = { Français: 'Réglages', Italiano: 'Impostazioni', English: 'Settings', Deutsch: 'Einstellungen' };
   for (const [name, title] of Object.entries(languages)) {
     await Promise.all([page.waitForEvent('load'), page.getByRole('radio', { name }).click()]);
     await app.started();

@@ -5,7 +5,7 @@ test('offline, the search says why it stays shut and leaves no trace', async ({ 
   await app.open();
   await app.dispatch({ type: '[App] open url', url: '/tabs/home/category/m_0101' });
   await app.expectPage('/tabs/home/category/m_0101');
-  await expect(app.screen.getByText('Gratis Lieferung')).toBeVisible();
+  await expect(app.screen.getByText('Gratislieferung')).toBeVisible();
 
   await context.setOffline(true);
   await expect(app.screen.locator('app-header').getByRole('status')).toHaveText('Keine Internetverbindung');
@@ -35,7 +35,7 @@ test('a crisis banner opens, hides for good, and makes way for the next one', as
     const answered = page.waitForResponse('**/cms/crisis-banner*');
     await app.reload();
     await answered;
-    await expect(app.screen.getByText('Gratis Lieferung')).toBeVisible();
+    await expect(app.screen.getByText('Gratislieferung')).toBeVisible();
   };
   await page.clock.install();
   await app.open();

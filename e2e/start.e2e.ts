@@ -14,7 +14,7 @@ for (const platform of ['ios', 'android', 'web']) {
     expect(app.restPaths).toEqual(['/knock-knock']);
 
     answerCheck();
-    await expect(page.getByText('Gratis Lieferung')).toBeVisible();
+    await expect(page.getByText('Gratislieferung')).toBeVisible();
     await expect
       .poll(() => app.restPaths)
       .toEqual(
@@ -41,7 +41,7 @@ for (const platform of ['ios', 'android', 'web']) {
 test.use({ hasCrisisNotice: true });
 
 test('a closed notice stays closed, and damaged preferences do no harm', async ({ app, page }) => {
-  const notice = page.getByText('Gratis Lieferung');
+  const notice = page.getByText('Gratislieferung');
   await page.clock.install();
   await app.open();
   await page.locator('app-sitewide-banner').getByRole('button').click();
@@ -69,7 +69,7 @@ for (const platform of ['ios', 'web']) {
   test(`a change of language starts the app again in that language, as ${platform}`, async ({ app, page }) => {
     await app.open(`/tabs/lists?platform=${platform}`);
     await page.locator('app-tutorial-modal').getByRole('button', { name: 'Schliessen' }).click();
-    await expect(page.getByText('Gratis Lieferung')).toBeVisible();
+    await expect(page.getByText('Gratislieferung')).toBeVisible();
     const reloaded = page.waitForEvent('load');
     const callsBefore = app.restCalls.length;
     await app.dispatch({ type: '[i18n] Change language', language: 'fr' });
@@ -136,7 +136,7 @@ test('crashes reach the reporting service without secrets, and not at all withou
   const sent: string[] = [];
   page.on('request', (outgoing) => sent.push(outgoing.url()));
   await page.clock.runFor(10_000);
-  await expect(page.getByText('Gratis Lieferung')).toBeVisible();
+  await expect(page.getByText('Gratislieferung')).toBeVisible();
   expect(await page.evaluate(() => '__SENTRY__' in window)).toBe(false);
   expect(sent.filter((url) => /\/(api|ddm)\//.test(url))).toEqual([]);
 });

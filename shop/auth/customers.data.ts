@@ -189,7 +189,7 @@ export const SAMPLES: Sample[] = [
     doors: [Shop],
     language: 'de',
     homes: [['Werkstrasse 80', '8404', 'Winterthur']],
-    trait: say('Firmenkonto', 'Compte d’entreprise', 'Account aziendale', 'Company account'),
+    trait: say('Firmenkonto', 'Compte d’entreprise', 'Account aziendale', 'Business account'),
   },
 ];
 

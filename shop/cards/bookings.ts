@@ -6,8 +6,8 @@ export const LABELS = {
   purchase: say('Einkauf', 'Achat', 'Acquisto', 'Purchase'),
   bonus: say(
     '20-fache Punkte auf Schokolade',
-    'Points x20 sur le chocolat',
-    'Punti x20 sul cioccolato',
+    'Points ×20 sur le chocolat',
+    'Punti ×20 sul cioccolato',
     '20× points on chocolate',
   ),
   carriedOver: say('Übertrag', 'Report', 'Riporto', 'Carried over'),
@@ -15,7 +15,12 @@ export const LABELS = {
   topUp: say('Aufladung', 'Recharge', 'Ricarica', 'Top-up'),
   pointsOut: say('Umwandlung auf Zahlkarte', 'Conversion en crédit', 'Conversione in credito', 'Converted to credit'),
   pointsIn: say('Zelvo-Punkte', 'Points Zelvo', 'Punti Zelvo', 'Zelvo points'),
-  transfer: say('Übertrag Geschenkkarte', 'Transfert carte cadeau', 'Trasferimento carta regalo', 'Gift card transfer'),
+  transfer: say(
+    'Umbuchung Geschenkkarte',
+    'Transfert carte cadeau',
+    'Trasferimento carta regalo',
+    'Gift card transfer',
+  ),
 };
 
 export const sumOf = (lines: { amount: number }[]) => sum(lines, ({ amount }) => amount);

@@ -27,10 +27,10 @@ const MESSAGES: Record<string, typeof TAKEN> = {
     'The PIN is wrong.',
   ),
   [CardError.TooManyFailedAttempts]: say(
-    'Die Karte ist gesperrt.',
-    'La carte est bloquée.',
-    'La carta è bloccata.',
-    'The card is blocked.',
+    'Die Karte ist gesperrt. Unser Kundendienst hilft dir weiter.',
+    'La carte est bloquée. Notre service clientèle vous aidera.',
+    'La carta è bloccata. Il nostro servizio clienti ti aiuta.',
+    'The card is blocked. Our customer service team can help.',
   ),
   [CardError.TargetCardLimitReached]: say(
     'Die Zahlkarte ist voll.',

@@ -31,9 +31,12 @@ const BIRTH_YEAR: Field = {
 };
 const PROOF: Field = {
   name: 'proof',
-  label: say('Ausweis', 'Pièce d’identité', 'Documento', 'Proof'),
+  label: say('Ausweis', 'Pièce d’identité', 'Documento', 'Proof of age'),
   options: [
-    { value: 'card', label: say('ID (sofort)', 'Carte (immédiat)', 'Carta (subito)', 'ID card (at once)') },
+    {
+      value: 'card',
+      label: say('ID (sofort)', 'Carte d’identité (immédiat)', 'Carta d’identità (subito)', 'ID card (at once)'),
+    },
     {
       value: 'passport',
       label: say('Pass (2 Minuten)', 'Passeport (2 minutes)', 'Passaporto (2 minuti)', 'Passport (2 minutes)'),

@@ -40,7 +40,7 @@ export const belowLeastOrder = (least: Rappen) =>
     `Bestellen kannst du ab einem Warenwert von ${chf(least)}.`,
     `Vous pouvez commander à partir de ${chf(least)} d’achats.`,
     `Puoi ordinare a partire da ${chf(least)} di spesa.`,
-    `You can order goods worth ${chf(least)} or more.`,
+    `The minimum order value is ${chf(least)}.`,
   );
 
 export const missedGiveaway = (missing: Rappen) =>

@@ -28,7 +28,7 @@ const CLOSED = say(
   'La domenica riposiamo.',
   'We rest on Sundays.',
 );
-const FREE_DELIVERY = say('Gratis Lieferung', 'Livraison offerte', 'Consegna gratuita', 'Free delivery');
+const FREE_DELIVERY = say('Gratislieferung', 'Livraison offerte', 'Consegna gratuita', 'Free delivery');
 
 const weekdayOf = (date: string) => new Date(date).getUTCDay();
 

@@ -41,10 +41,10 @@ const TREE: Row[] = [
       ['m_0133', '🐟', 'Fisch & Meeresfrüchte | Poisson et fruits de mer | Pesce e frutti di mare | Fish & seafood'],
     ]],
     ['m_0170', '🧀', 'Käse & Fondue | Fromages et fondues | Formaggi e fondue | Cheese & fondue'],
-    ['m_0215', '🔪', 'Frischetheken | Comptoirs frais | Banchi del fresco | Fresh counters', [
-      ['m_0216', '🥩', 'Metzgerei | Boucherie | Macelleria | Butcher'],
+    ['m_0215', '🔪', 'Frischetheken | Comptoirs frais | Banchi del fresco | Fresh-food counters', [
+      ['m_0216', '🥩', 'Metzgerei | Boucherie | Macelleria | Butcher’s counter'],
       ['m_0217', '🧀', 'Käsetheke | Fromagerie | Banco dei formaggi | Cheese counter'],
-      ['m_0218', '🐟', 'Fischtheke | Poissonnerie | Pescheria | Fishmonger'],
+      ['m_0218', '🐟', 'Fischtheke | Poissonnerie | Pescheria | Fish counter'],
     ]],
     ['m_0180', '🍨', 'Tiefkühlprodukte | Surgelés | Surgelati | Frozen food'],
     ['m_0140', '🍝', 'Vorräte | Épicerie | Dispensa | Pantry', [
@@ -64,7 +64,7 @@ const TREE: Row[] = [
       ['m_0162', '🧃', 'Säfte & Sirup | Jus et sirops | Succhi e sciroppi | Juices & cordials'],
       ['m_0163', '🍺', 'Bier & Most | Bières et cidres | Birra e sidro | Beer & cider'],
     ]],
-    ['m_0190', '🥦', 'Vegetarisch & Vegan | Végétarien et végane | Vegetariano e vegano | Vegetarian & vegan'],
+    ['m_0190', '🥦', 'Vegetarisch & vegan | Végétarien et végane | Vegetariano e vegano | Vegetarian & vegan'],
     ['m_0200', '☕', 'Kaffee & Tee | Café et thé | Caffè e tè | Coffee & tea'],
     ['m_0210', '🥪', 'Fertiggerichte | Plats cuisinés | Piatti pronti | Ready meals'],
   ]],
@@ -107,7 +107,7 @@ const TREE: Row[] = [
     ['m_0337', '💄', 'Gesicht & Make-up | Visage et maquillage | Viso e trucco | Face & make-up'],
     ['m_0338', '🪒', 'Rasur & Deo | Rasage et déodorants | Rasatura e deodoranti | Shaving & deodorant'],
     ['m_0339', '☀️', 'Sonnenschutz | Protection solaire | Protezione solare | Sun care'],
-    ['m_0340', '🩹', 'Hausapotheke | Pharmacie de ménage | Farmacia di casa | First aid & vitamins'],
+    ['m_0340', '🩹', 'Hausapotheke | Pharmacie de ménage | Farmacia domestica | First aid & vitamins'],
   ]],
   ['m_0368', '🧸', 'Baby & Kind | Bébés et enfants | Bebè e bambini | Baby & child', [
     ['m_0369', '🧷', 'Windeln | Couches | Pannolini | Nappies'],

@@ -43,7 +43,7 @@ const PLACEHOLDERS = say('Sortimentsaktionen', 'Actions sur une gamme', 'Promozi
 const REAL_PRODUCTS = say('Einzelne Produkte', 'Produits individuels', 'Prodotti singoli', 'Single products');
 const LEAST_STARS = [3, 4, 4.5];
 const starsOrMore = (stars: number) =>
-  say(`Ab ${stars} Sternen`, `Dès ${stars} étoiles`, `Da ${stars} stelle`, `From ${stars} stars`);
+  say(`Ab ${stars} Sternen`, `Dès ${stars} étoiles`, `Da ${stars} stelle`, `${stars} stars or more`);
 
 export function productFacets(language: Language): FacetRule<Article>[] {
   const facet = (code: keyof typeof FACET_NAMES) => ({ code, name: FACET_NAMES[code][language] });

@@ -97,10 +97,10 @@ export const crisisBanner = (language: Language, origin: string): CrisisBanner =
 export const sitewideBanner = (language: Language): SitewideBanner => ({
   id: 'free-delivery',
   title: say(
-    'Gratis Lieferung ab CHF\u00a0150.–',
+    'Gratislieferung ab CHF\u00a0150.–',
     'Livraison offerte dès CHF\u00a0150.–',
     'Consegna gratuita da CHF\u00a0150.–',
-    'Free delivery from CHF\u00a0150.–',
+    'Free delivery from CHF\u00a0150',
   )[language],
   icon: 'icon-delivery',
   text_color: '#ffffff',

@@ -33,7 +33,7 @@ export const TEASERS: Record<string, Teaser[]> = {
   'content-teasers-aktionen': [
     {
       id: 'weekly-offers',
-      title: say('Aktionen der Woche', 'Actions de la semaine', 'Promozioni della settimana', 'Offers of the week'),
+      title: say('Aktionen der Woche', 'Actions de la semaine', 'Promozioni della settimana', 'This week’s offers'),
       text: say('Bis zu 33% sparen', 'Jusqu’à 33% de rabais', 'Risparmia fino al 33%', 'Save up to 33%'),
       art: { ground: '#ffa63d', emojis: ['🛍️', '🍓', '🍫'] },
       link: '/tabs/offers/category/m_1011',

@@ -42,17 +42,18 @@ const SMALL_PRINT = [
   ),
 ];
 
-export const money = (amount: Rappen) => `CHF\u00a0${francs(amount).replace('.00', '.–')}`;
+export const money = (amount: Rappen, language: Language) =>
+  `CHF\u00a0${francs(amount).replace('.00', language === 'en' ? '' : '.–')}`;
 
 /** "20%" and "Rabatt". */
 export function headlineOf({ benefit }: Offer, language: Language): [amount: string, unit: string] {
   if ('percent' in benefit) return [`${benefit.percent}%`, DISCOUNT[language]];
-  if ('amount' in benefit) return [money(benefit.amount), DISCOUNT[language]];
+  if ('amount' in benefit) return [money(benefit.amount, language), DISCOUNT[language]];
   return ['times' in benefit ? `${benefit.times}x` : `+${benefit.points}`, POINTS[language]];
 }
 
 export function shortCondition({ minimumSpend, uses, children }: Offer, language: Language): string {
-  if (minimumSpend) return `${MINIMUM[language]} ${money(minimumSpend)}`;
+  if (minimumSpend) return `${MINIMUM[language]} ${money(minimumSpend, language)}`;
   if (children) return ONE_EACH[language];
   return (uses > 1 ? SEVERAL_TIMES : ONCE)[language];
 }

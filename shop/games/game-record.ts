@@ -23,7 +23,7 @@ const TERMS = say(
   'Teilnahmebedingungen',
   'Conditions de participation',
   'Condizioni di partecipazione',
-  'Rules of entry',
+  'Conditions of participation',
 );
 
 export function requireContest(code: unknown): Contest {

@@ -19,10 +19,10 @@ const ALREADY_FILED = say(
   'There’s already a complaint about this purchase.',
 );
 const OUT_OF_TIME = say(
-  'Reklamieren kannst du während 30 Tagen, nachdem du den Einkauf erhalten hast.',
+  'Du kannst bis 30 Tage nach Erhalt des Einkaufs reklamieren.',
   'Vous pouvez faire une réclamation pendant 30 jours après la réception de vos achats.',
   'Puoi fare un reclamo entro 30 giorni dal ricevimento della spesa.',
-  'You can complain for 30 days after receiving your shopping.',
+  'You can make a complaint up to 30 days after receiving your shopping.',
 );
 
 const numberOf = ({ orderId }: Purchase) => `R${orderId}-1`;

@@ -70,6 +70,6 @@ function announcement(order: StoredOrder, language: Language): Localized {
     `Wir liefern am ${day}, zwischen ${from} und ${to} Uhr.`,
     `Nous livrons le ${day}, entre ${from} et ${to}.`,
     `Consegniamo ${day}, tra le ${from} e le ${to}.`,
-    `We deliver on ${day}, between ${from} and ${to}.`,
+    `We’ll deliver on ${day}, between ${from} and ${to}.`,
   );
 }

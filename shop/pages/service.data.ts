@@ -15,7 +15,7 @@ export const QUESTIONS: Information = {
     path: '/fr/entreprise/contact/themes/supermarche-en-ligne.html',
     title: 'Questions et réponses',
     sections: {
-      'Puis-je modifier ma commande\u00a0?': 'Oui, jusqu’à la veille au soir de la livraison.',
+      'Puis-je modifier ma commande\u00a0?': 'Oui, jusqu’au soir précédant la livraison.',
       'Et s’il manque un article\u00a0?': 'Vous ne payez que ce que vous recevez.',
       'Comment retourner un produit\u00a0?': 'Rapportez-le en magasin ou signalez-le dans l’app, sous votre commande.',
     },
@@ -73,7 +73,7 @@ export const DELIVERY: Information = {
     sections: {
       'Delivery times':
         'We come from Monday to Saturday between 8\u00a0am and 9\u00a0pm. For Saturday it’s best to order early.',
-      Costs: 'Delivery costs CHF\u00a07.90, CHF\u00a03.90 from CHF\u00a0100.–, and is free from CHF\u00a0150.–.',
+      Costs: 'Delivery costs CHF\u00a07.90, CHF\u00a03.90 from CHF\u00a0100, and is free from CHF\u00a0150.',
     },
   },
 };

@@ -22,13 +22,13 @@ const ORIGIN = say('Herkunft', 'Origine', 'Origine', 'Origin');
 
 const ECO = {
   title: say('Umweltnote', 'Note environnementale', 'Punteggio ambientale', 'Eco score'),
-  shortWays: say('Kurze Transportwege', 'Transports courts', 'Trasporti brevi', 'Short transport'),
+  shortWays: say('Kurze Transportwege', 'Transports courts', 'Trasporti brevi', 'Short transport route'),
   organic: say('Biologische Landwirtschaft', 'Agriculture biologique', 'Agricoltura biologica', 'Organic farming'),
   note: say(
     'Die Note reicht von A+ bis E−. Sie geht von der Art des Lebensmittels aus; kurze Wege und biologische Landwirtschaft verbessern sie um je zwei Stufen.',
     'La note va de A+ à E−. Elle part du type d’aliment\u00a0; des transports courts et l’agriculture biologique l’améliorent chacun de deux crans.',
     'Il punteggio va da A+ a E−. Parte dal tipo di alimento; trasporti brevi e agricoltura biologica lo migliorano di due livelli ciascuno.',
-    'Grades run from A+ to E−. They start from the kind of food; short transport and organic farming each add two steps.',
+    'Grades run from A+ to E−. They start from the kind of food; a short transport route and organic farming each add two steps.',
   ),
 };
 

@@ -19,7 +19,15 @@ const AS_PREPARED = say('Mit Wasser zubereitet', 'Préparé avec de l’eau', 'P
 /** In the order of `Nutrients`. */
 const ROWS = [
   { name: say('Fett', 'Matières grasses', 'Grassi', 'Fat') },
-  { name: say('davon gesättigt', 'dont saturées', 'di cui saturi', 'of which saturates'), indented: true },
+  {
+    name: say(
+      'davon gesättigte Fettsäuren',
+      'dont acides gras saturés',
+      'di cui acidi grassi saturi',
+      'of which saturates',
+    ),
+    indented: true,
+  },
   { name: say('Kohlenhydrate', 'Glucides', 'Carboidrati', 'Carbohydrate') },
   { name: say('davon Zucker', 'dont sucres', 'di cui zuccheri', 'of which sugars'), indented: true },
   { name: say('Eiweiss', 'Protéines', 'Proteine', 'Protein') },

@@ -41,7 +41,7 @@ export const WRITTEN: Partial<Record<string, Partial<Product>>> = {
   1006: { description: undefined },
   1011: {
     description: undefined,
-    regulatedProductName: 'Vollmilch, pasteurisiert, 3.5% Fett | Lait entier pasteurisé, 3.5 % de matière grasse | Latte intero pastorizzato, 3.5 % di grassi | Pasteurised whole milk, 3.5% fat',
+    regulatedProductName: 'Vollmilch, pasteurisiert, 3.5% Fett | Lait entier pasteurisé, 3.5% de matière grasse | Latte intero pastorizzato, 3.5% di grassi | Pasteurised whole milk, 3.5% fat',
     packaging: 'BOTTLE',
     storageInformation: 'Gekühlt lagern und nach dem Öffnen innert drei Tagen trinken. | À garder au frais et à boire dans les trois jours après ouverture. | Tenere in frigorifero e bere entro tre giorni dall’apertura. | Keep refrigerated, and drink within three days of opening.',
   },

@@ -12,7 +12,7 @@ const SHOP_CODE = { isShopCode: true };
 
 // prettier-ignore
 export const PRIZES = {
-  fiveFrancs: prize('🛍️', 'Bon über CHF\u00a05.– | Bon de CHF\u00a05.– | Buono da CHF\u00a05.– | CHF\u00a05.– coupon', 'Für deinen nächsten Einkauf | Pour vos prochains achats | Per la tua prossima spesa | For your next shop', { coupon: 'PRIZE-SHOP' }),
+  fiveFrancs: prize('🛍️', 'Bon über CHF\u00a05.– | Bon de CHF\u00a05.– | Buono da CHF\u00a05.– | CHF\u00a05 coupon', 'Für deinen nächsten Einkauf | Pour vos prochains achats | Per la tua prossima spesa | For your next shop', { coupon: 'PRIZE-SHOP' }),
   points: prize('🌟', '500 Zelvo-Punkte | 500 points Zelvo | 500 punti Zelvo | 500 Zelvo points', 'Als Bon für deinen nächsten Einkauf | Sous forme de bon pour vos prochains achats | Come buono per la tua prossima spesa | As a coupon for your next shop', { coupon: 'PRIZE-POINTS' }),
   cake: prize('🍰', 'Kuchen zum halben Preis | Gâteau à moitié prix | Torta a metà prezzo | Half-price cake', '50% auf Kuchen und Torten | 50% sur les gâteaux et les tourtes | 50% su dolci e torte | 50% off cakes and tarts', { coupon: 'PRIZE-CAKE' }),
 

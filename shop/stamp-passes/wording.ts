@@ -37,7 +37,7 @@ const STAMPS = say('Marken', 'timbres', 'bollini', 'stamps');
 
 /** "3 Marken" or "CHF 30.–". */
 function amountOf({ counts }: Pass, amount: number, language: Language): string {
-  return counts === 'francs' ? money(amount * 100) : `${amount} ${(amount === 1 ? STAMP : STAMPS)[language]}`;
+  return counts === 'francs' ? money(amount * 100, language) : `${amount} ${(amount === 1 ? STAMP : STAMPS)[language]}`;
 }
 
 export const levelTitle = (number: number) =>

@@ -10,10 +10,10 @@ type Service = [id: string, share: number, name: Localized];
 const CLUSTERS: { id: string; name: Localized; services: Service[] }[] = [
   {
     id: 'counters',
-    name: say('Frischetheken', 'Comptoirs frais', 'Banchi del fresco', 'Fresh counters'),
+    name: say('Frischetheken', 'Comptoirs frais', 'Banchi del fresco', 'Fresh-food counters'),
     services: [
-      ['bakery', 0.6, say('Hausbäckerei', 'Boulangerie maison', 'Panetteria della casa', 'In-store bakery')],
-      ['butcher', 0.4, say('Metzgerei', 'Boucherie', 'Macelleria', 'Butcher')],
+      ['bakery', 0.6, say('Hausbäckerei', 'Boulangerie maison', 'Panetteria interna', 'In-store bakery')],
+      ['butcher', 0.4, say('Metzgerei', 'Boucherie', 'Macelleria', 'Butcher’s counter')],
       ['cheese', 0.35, say('Käsetheke', 'Fromagerie', 'Banco dei formaggi', 'Cheese counter')],
       ['fish', 0.1, say('Fischtheke', 'Poissonnerie', 'Pescheria', 'Fish counter')],
       ['flowers', 0.3, say('Blumen', 'Fleurs', 'Fiori', 'Flowers')],

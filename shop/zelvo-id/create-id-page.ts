@@ -31,10 +31,10 @@ export const HAS_ID = say(
 export const LOYALTY_CONSENT: Field = {
   name: 'terms',
   label: say(
-    'Ich akzeptiere die Teilnahmebedingungen.',
-    'J’accepte les conditions de participation.',
-    'Accetto le condizioni di partecipazione.',
-    'I accept the terms of participation.',
+    'Ich akzeptiere die AGB der Zelvo-Karte.',
+    'J’accepte les conditions générales de la carte Zelvo.',
+    'Accetto le condizioni generali della carta Zelvo.',
+    'I accept the Zelvo card terms and conditions.',
   ),
   type: 'checkbox',
 };

@@ -47,7 +47,7 @@ const NOT_FOR_COMPANIES = say(
   'Die Zelvo-ID gibt es nur für Privatpersonen. Ein Firmenkonto lässt sich nicht verknüpfen.',
   'Le Zelvo ID est réservé aux particuliers. Un compte d’entreprise ne peut pas y être associé.',
   'Lo Zelvo ID è riservato ai privati. Un account aziendale non può essere collegato.',
-  'The Zelvo ID is for private customers only. A company account can’t be linked.',
+  'The Zelvo ID is for private customers only. A business account can’t be linked.',
 );
 
 const SHOP_PASSWORD: Field = {

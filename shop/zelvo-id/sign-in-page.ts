@@ -29,7 +29,7 @@ const NO_ID_YET = say('Noch keine Zelvo-ID?', 'Pas encore de Zelvo ID ?', 'Non 
 export const NO_SUCH_ID = say(
   'E-Mail oder Passwort stimmt nicht.',
   'L’e-mail ou le mot de passe est incorrect.',
-  'E-mail o password non corretti.',
+  'E-mail o password non corrette.',
   'That email or password isn’t right.',
 );
 

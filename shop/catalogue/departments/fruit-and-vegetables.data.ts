@@ -27,7 +27,7 @@ export const FRUIT_AND_VEGETABLES = [
     ['1113', '🍑', 'Walliser Aprikosen | Abricots du Valais | Albicocche del Vallese | Valais apricots', '500 g', 495, 'CH', 'regional'],
     ['1114', '🍑', 'Pfirsiche gelb | Pêches jaunes | Pesche gialle | Yellow peaches', '1 kg', 450, 'IT'],
     ['1102', '🍒', 'Baselbieter Kirschen | Cerises de Bâle-Campagne | Ciliegie di Basilea Campagna | Baselland cherries', '500 g', 750, 'CH', { stock: 3 }],
-    ['1115', '🍈', 'Melone Charentais | Melon charentais | Melone retato | Charentais melon', '1 piece', 380, 'FR'],
+    ['1115', '🍈', 'Melone Charentais | Melon charentais | Melone Charentais | Charentais melon', '1 piece', 380, 'FR'],
     ['1116', '🍉', 'Mini-Wassermelone | Mini-pastèque | Mini anguria | Mini watermelon', '1 piece', 450, 'ES'],
   ]),
   ...shelf('m_0107', ['vegan'], [

@@ -13,7 +13,7 @@ export const MEALS = [
   ]),
   ...shelf('m_0210', ['chilled', { brand: 'Vemo Küche' }], [
     ['1820', '🍝', 'Älplermagronen mit Apfelmus | Macaronis de l’alpage et compote de pommes | Maccheroni dell’alpigiano con purea di mele | Alpine macaroni with apple sauce', '420 g', 790, 'CH', 'vegetarian'],
-    ['1821', '🥘', 'Zürcher Geschnetzeltes mit Rösti | Émincé de veau à la zurichoise, sauce aux champignons et rösti au beurre | Sminuzzato alla zurighese con rösti | Zurich-style veal with rösti', '400 g', 1190, 'CH'],
+    ['1821', '🥘', 'Zürcher Geschnetzeltes mit Rösti | Émincé de veau à la zurichoise et rösti | Sminuzzato alla zurighese con rösti | Zurich-style veal with rösti', '400 g', 1190, 'CH'],
     ['1822', '🍛', 'Grünes Thai-Curry | Curry vert thaï | Curry verde thailandese | Thai green curry', '380 g', 890, 'CH', 'glutenFree', 'lactoseFree'],
     ['1823', '🥟', 'Tortelloni Ricotta-Spinat | Tortelloni ricotta-épinards | Tortelloni ricotta e spinaci | Spinach and ricotta tortelloni', '500 g', 590, 'IT', 'vegetarian', { brand: 'Casa Lunetti' }],
     ['1824', '🍲', 'Bündner Gerstensuppe | Soupe à l’orge des Grisons | Zuppa d’orzo grigionese | Grisons barley soup', '500 ml', 520, 'CH'],

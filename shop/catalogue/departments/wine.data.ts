@@ -27,7 +27,7 @@ const EXPERT = {
 };
 const DARK_FRUIT = {
   tastingNotes: translated(
-    'Tiefes Rubinrot. In der Nase <b>schwarze Kirschen</b>, Cassis und etwas Zedernholz; am Gaumen dicht, mit reifen Tanninen. | Rubis profond. Nez de <b>cerise noire</b>, de cassis et de cèdre\u00a0; bouche dense aux tanins mûrs. | Rosso rubino intenso. Al naso <b>ciliegia nera</b>, ribes e cedro; al palato è denso, con tannini maturi. | Deep ruby. <b>Black cherry</b>, blackcurrant and a little cedar on the nose; dense on the palate, with ripe tannins.',
+    'Tiefes Rubinrot. In der Nase <b>schwarze Kirschen</b>, Cassis und etwas Zedernholz; am Gaumen dicht, mit reifen Tanninen. | Rubis profond. Nez de <b>cerise noire</b>, de cassis et de cèdre\u00a0; bouche dense aux tanins mûrs. | Rosso rubino intenso. Al naso <b>ciliegia nera</b>, ribes nero e legno di cedro; al palato è denso, con tannini maturi. | Deep ruby. <b>Black cherry</b>, blackcurrant and a little cedar on the nose; dense on the palate, with ripe tannins.',
   ),
 };
 const CITRUS = {
