@@ -1,8 +1,5 @@
-import { inject } from '@angular/core';
-import { NavigateToPage } from '@app/shell/navigation/navigation.actions';
-import { RouteType, Tab } from '@app/shell/navigation/navigation.model';
-import { NavigationSelectors } from '@app/shell/navigation/navigation.selectors';
-import { Store } from '@ngxs/store';
+import { injectOpenPage } from '@app/shared/open-page';
+import { RouteType } from '@app/shell/navigation/navigation.model';
 
 /** What the details page is handed. */
 export interface DcDetailsData {
@@ -12,12 +9,9 @@ export interface DcDetailsData {
 
 /** Opens a page of the coupon section inside the tab that the customer is in. */
 export function injectOpenCoupons() {
-  const store = inject(Store);
-  return (routeType: RouteType, path = '', data?: DcDetailsData) => {
-    const tab = store.selectSnapshot(NavigationSelectors.activeTab) || Tab.Home;
-    const route = { url: `/tabs/${tab}/digital-coupons${path}`, routeType };
-    return store.dispatch(new NavigateToPage({ route, options: { animationDirection: 'forward', state: { data } } }));
-  };
+  const { openInTab } = injectOpenPage();
+  return (routeType: RouteType, path = '', data?: DcDetailsData) =>
+    openInTab(`digital-coupons${path}`, routeType, data);
 }
 
 export function injectOpenCouponDetails() {

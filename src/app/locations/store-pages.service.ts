@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { injectOpenPage } from '@app/shared/open-page';
 import { NavigateToPage } from '@app/shell/navigation/navigation.actions';
 import { RouteType } from '@app/shell/navigation/navigation.model';
-import { NavigationSelectors } from '@app/shell/navigation/navigation.selectors';
 import { Store } from '@ngxs/store';
 import type {
   AvailabilityListEntry,
@@ -14,6 +14,7 @@ import type {
 @Injectable({ providedIn: 'root' })
 export class StorePagesService {
   private readonly store = inject(Store);
+  private readonly openInTab = injectOpenPage().openInTab;
 
   openSearch(mode: LocationsDataToDisplay, payload?: ProductAvailabilityPayload): void {
     this.open(`search/${mode}`, RouteType.Page, payload);
@@ -38,8 +39,7 @@ export class StorePagesService {
   }
 
   private open(path: string, routeType: RouteType, productAvailabilityPayload?: ProductAvailabilityPayload): void {
-    const url = `/tabs/${this.store.selectSnapshot(NavigationSelectors.activeTab)}/locations/${path}`;
-    const options = productAvailabilityPayload && { state: { data: { productAvailabilityPayload } } };
-    this.store.dispatch(new NavigateToPage({ route: { url, routeType }, options }));
+    const data = productAvailabilityPayload && { productAvailabilityPayload };
+    this.openInTab(`locations/${path}`, routeType, data);
   }
 }

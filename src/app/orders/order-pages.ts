@@ -1,9 +1,8 @@
 import { inject } from '@angular/core';
+import { injectOpenPage } from '@app/shared/open-page';
 import { IabLoad } from '@app/shell/in-app-browser/in-app-browser.actions';
 import { IabType } from '@app/shell/in-app-browser/in-app-browser.model';
-import { NavigateToPage } from '@app/shell/navigation/navigation.actions';
-import { RouteType, Tab } from '@app/shell/navigation/navigation.model';
-import { NavigationSelectors } from '@app/shell/navigation/navigation.selectors';
+import { RouteType } from '@app/shell/navigation/navigation.model';
 import { Store } from '@ngxs/store';
 import { SetOrderIdInRating } from './orders.actions';
 import type { Order, OrderPdfType } from './orders.model';
@@ -19,12 +18,9 @@ export interface DocumentHandOver {
 export function injectOrderPages() {
   const store = inject(Store);
 
-  function open(orderId: string, child: string, routeType: RouteType, data?: DocumentHandOver): void {
-    const tab = store.selectSnapshot(NavigationSelectors.activeTab) || Tab.Lists;
-    const lists = tab === Tab.Lists ? '/tabs/lists' : `/tabs/${tab}/lists`;
-    const url = `${lists}/order-details/${encodeURIComponent(orderId)}${child}`;
-    store.dispatch(new NavigateToPage({ route: { url, routeType }, options: data && { state: { data } } }));
-  }
+  const { openInTab } = injectOpenPage();
+  const open = (orderId: string, child: string, routeType: RouteType, data?: DocumentHandOver) =>
+    openInTab(`lists/order-details/${encodeURIComponent(orderId)}${child}`, routeType, data);
 
   return {
     openDetails: (orderId: string) => open(orderId, '', RouteType.DetailPage),

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { injectProductPages } from '@app/product/product-pages';
+import { injectOpenPage } from '@app/shared/open-page';
 import { TrackNavigationEvent } from '@app/shell/analytics/analytics.actions';
 import { NavigationArea } from '@app/shell/analytics/analytics.model';
 import { RouteType } from '@app/shell/navigation/navigation.model';
@@ -41,7 +41,7 @@ const MOST_ACTIVE_SHOWN = 2;
 })
 export class DspPreviewComponent {
   private readonly store = inject(Store);
-  private readonly pages = injectProductPages();
+  private readonly openInTab = injectOpenPage().openInTab;
 
   private readonly dspNew = this.store.selectSignal(DspSelectors.dspNew);
   protected readonly dspActive = this.store.selectSignal(DspSelectors.dspActive);
@@ -54,7 +54,7 @@ export class DspPreviewComponent {
   );
 
   protected goToDspPage(withStatusSegment: boolean): void {
-    this.pages.openInTab(withStatusSegment ? 'dsp?segment=dsp-status' : 'dsp', RouteType.Page);
+    this.openInTab(withStatusSegment ? 'dsp?segment=dsp-status' : 'dsp', RouteType.Page);
     this.store.dispatch(TrackNavigationEvent.to('Sammelpässe', NavigationArea.OnPageNavigation));
   }
 }

@@ -4,9 +4,10 @@ import { ProductTileComponent } from '@app/product-tiles/product-tile/product-ti
 import type { ProductListContext, ProductListContextType } from '@app/product/product-list-context.model';
 import { injectProductPages } from '@app/product/product-pages';
 import type { Product } from '@app/product/product.model';
+import { injectOpenPage } from '@app/shared/open-page';
+import { ThrottledClickDirective } from '@app/shared/throttled-click/throttled-click.directive';
 import { TrackProductListClick } from '@app/shell/analytics/analytics.actions';
 import { RouteType } from '@app/shell/navigation/navigation.model';
-import { ThrottledClickDirective } from '@app/shared/throttled-click/throttled-click.directive';
 import { injectText } from '@common/i18n/text';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -37,6 +38,7 @@ import { Store } from '@ngxs/store';
 export class DcApplicableProductsComponent {
   private readonly store = inject(Store);
   private readonly pages = injectProductPages();
+  private readonly openInTab = injectOpenPage().openInTab;
   private readonly text = injectText();
 
   readonly products = input.required<Product[]>();
@@ -69,6 +71,6 @@ export class DcApplicableProductsComponent {
         context: { type: this.listType() },
       }),
     );
-    this.pages.openInTab(`generic_product_list/${uuid}`, RouteType.ListPage);
+    this.openInTab(`generic_product_list/${uuid}`, RouteType.ListPage);
   }
 }

@@ -3,8 +3,8 @@ import { SetGenericProductListConfig } from '@app/catalogue/generic-list/generic
 import type { GenericProductListSortConfig } from '@app/catalogue/generic-list/generic-product-list.model';
 import { ProductCarouselTypes } from '@app/product/product-carousel/product-carousel-types';
 import type { ProductCarouselType } from '@app/product/product-carousel/product-carousel.model';
-import { injectProductPages } from '@app/product/product-pages';
 import { ProductsSortOrder } from '@app/product/product.model';
+import { injectOpenPage } from '@app/shared/open-page';
 import { TrackNavigationEvent } from '@app/shell/analytics/analytics.actions';
 import { NavigationArea } from '@app/shell/analytics/analytics.model';
 import { RouteType } from '@app/shell/navigation/navigation.model';
@@ -25,12 +25,12 @@ const TOP_PRODUCTS_SORTING: GenericProductListSortConfig = {
 export function injectOpenWholeList() {
   const store = inject(Store);
   const text = injectText();
-  const pages = injectProductPages();
+  const { openInTab } = injectOpenPage();
 
   function openCategory(categoryId: string, { sort, queryString }: ProductCarouselType['queryParams'] = {}): void {
     const query = [sort && `sort=${sort}`, queryString && `query=${queryString}`].filter(Boolean).join('&');
     const path = `category/${encodeURIComponent(categoryId)}`;
-    pages.openInTab(query ? `${path}?${query}` : path, RouteType.ListPage);
+    openInTab(query ? `${path}?${query}` : path, RouteType.ListPage);
   }
 
   function openGenericList({ id, url, title, rde }: ProductCarouselType): void {
@@ -40,7 +40,7 @@ export function injectOpenWholeList() {
     store.dispatch(
       new SetGenericProductListConfig({ uuid, title: text(title), saveAsList: false, addToCart: false, ...source }),
     );
-    pages.openInTab(`generic_product_list/${uuid}`, RouteType.ListPage, { rde });
+    openInTab(`generic_product_list/${uuid}`, RouteType.ListPage, { rde });
   }
 
   return (carousel: ProductCarouselType): void => {

@@ -3,6 +3,7 @@ import { DisplayDialog } from '@app/core/notifications/notifications.actions';
 import { CheckProductAvailabilityByLocation } from '@app/locations/locations.actions';
 import { LocationsDataToDisplay } from '@app/locations/locations.model';
 import { LocationsSelectors } from '@app/locations/locations.selectors';
+import { injectOpenPage } from '@app/shared/open-page';
 import { RouteType } from '@app/shell/navigation/navigation.model';
 import { injectText } from '@common/i18n/text';
 import type { AlertButton } from '@ionic/angular';
@@ -35,6 +36,7 @@ export class AlertNotAvailableComponent {
   private readonly store = inject(Store);
   private readonly text = injectText();
   private readonly pages = injectProductPages();
+  private readonly openInTab = injectOpenPage().openInTab;
 
   readonly product = input.required<Product>();
   /** The dialog offers to look for the product in the stores. */
@@ -77,6 +79,6 @@ export class AlertNotAvailableComponent {
       this.store.dispatch(new CheckProductAvailabilityByLocation({ product, location }));
     }
     const path = `locations/search/${LocationsDataToDisplay.ProductAvailability}`;
-    this.pages.openInTab(path, RouteType.Page, { productAvailabilityPayload: { product } });
+    this.openInTab(path, RouteType.Page, { productAvailabilityPayload: { product } });
   }
 }

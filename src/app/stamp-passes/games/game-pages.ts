@@ -3,7 +3,7 @@ import { injectOpenCouponDetails } from '@app/coupons/coupon-pages';
 import { succeeds } from '@app/shared/loading/load-status';
 import { whenBackInApp } from '@app/shared/loading/when-back-in-app';
 import { whenCustomerChanges } from '@app/shared/loading/when-customer-changes';
-import { NavigateToPage } from '@app/shell/navigation/navigation.actions';
+import { injectOpenPage } from '@app/shared/open-page';
 import { RouteType, Tab } from '@app/shell/navigation/navigation.model';
 import { Store } from '@ngxs/store';
 import { LoadGames } from './games.actions';
@@ -17,13 +17,10 @@ export interface GamePageData {
 
 /** The ways to the pages of the games, which exist under the more tab only. */
 export function injectGamePages() {
-  const store = inject(Store);
+  const openPage = injectOpenPage();
   const openCoupon = injectOpenCouponDetails();
-
-  function open(path: string, routeType: RouteType, data?: GamePageData): void {
-    const route = { url: `/tabs/${Tab.More}/games/${path}`, routeType };
-    store.dispatch(new NavigateToPage({ route, options: { animationDirection: 'forward', state: { data } } }));
-  }
+  const open = (path: string, routeType: RouteType, data?: GamePageData) =>
+    openPage.open({ url: `/tabs/${Tab.More}/games/${path}`, routeType }, data);
 
   return {
     openGame: (code: string) => open(`game-detail/${encodeURIComponent(code)}`, RouteType.DetailPage),

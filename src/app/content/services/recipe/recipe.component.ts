@@ -4,7 +4,6 @@ import { SetGenericProductListConfig } from '@app/catalogue/generic-list/generic
 import { asSegment } from '@app/core/http/rest';
 import { ProductCardsComponent } from '@app/product-tiles/product-carousel/product-cards.component';
 import { ProductListContextType } from '@app/product/product-list-context.model';
-import { injectProductPages } from '@app/product/product-pages';
 import type { Product } from '@app/product/product.model';
 import type { Recipe } from '@app/product/recipe.model';
 import { RecipesService } from '@app/product/recipes.service';
@@ -12,6 +11,7 @@ import { CollapseComponent } from '@app/shared/collapse/collapse.component';
 import { HeaderComponent } from '@app/shared/header/header.component';
 import { LoadFailedComponent } from '@app/shared/loading/load-failed.component';
 import { NoContentPlaceholderComponent } from '@app/shared/no-content-placeholder/no-content-placeholder.component';
+import { injectOpenPage } from '@app/shared/open-page';
 import { SitewideBannerComponent } from '@app/shared/sitewide-banner/sitewide-banner.component';
 import { VemoAppsService } from '@app/shared/vemo-apps/vemo-apps.service';
 import { TrackProductListView } from '@app/shell/analytics/analytics.actions';
@@ -61,7 +61,7 @@ type Slider = ReturnType<typeof slider>;
 export class RecipeComponent implements ViewDidEnter, ViewDidLeave, OnDestroy {
   private readonly store = inject(Store);
   private readonly recipes = inject(RecipesService);
-  private readonly pages = injectProductPages();
+  private readonly openInTab = injectOpenPage().openInTab;
   private readonly text = injectText();
   private readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id');
   private readonly left$ = new Subject<void>();
@@ -145,6 +145,6 @@ export class RecipeComponent implements ViewDidEnter, ViewDidLeave, OnDestroy {
   private openList(list: Omit<SetGenericProductListConfig['payload'], 'uuid'>): void {
     const uuid = crypto.randomUUID();
     this.store.dispatch(new SetGenericProductListConfig({ uuid, ...list }));
-    this.pages.openInTab(`generic_product_list/${uuid}`, RouteType.ListPage);
+    this.openInTab(`generic_product_list/${uuid}`, RouteType.ListPage);
   }
 }
