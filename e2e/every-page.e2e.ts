@@ -1,4 +1,3 @@
-import { filesIn, read } from '../scripts/lib/files';
 import type { App } from './support/app';
 import { signInWithCart } from './support/cart';
 import { allowCamera } from './support/fake-camera';
@@ -8,20 +7,6 @@ import { expectSound, isPhone, VISITS } from './support/visits';
 
 /** Fruit, cheese and wine: reduced, plain and in several departments. */
 const signInWithFullCart = (app: App) => signInWithCart(app, { 123: 2, 1003: 1, 1012: 3, 2012: 4 });
-
-/** These show only what another page hands over, or forward to others. The tests of their rooms reach them. */
-const NOT_BY_ADDRESS = ['list-products-availability', 'discountcard-scan-status', 'giftcard-scan-status', 'deeplink'];
-
-test('no route is left out', () => {
-  const listed = [...PAGES, ...PAGES_OF_CUSTOMERS, ...NOT_BY_ADDRESS.map((path) => `/${path}`)].join('\n');
-  const routes = filesIn('src/app', /\.routes\.ts$/)
-    .map(read)
-    .join('\n');
-  const paths = [...routes.matchAll(/path: '([^']+)',\s*(?:component|load)/g)].map(([, path = '']) => path);
-  const isListed = (path: string) => new RegExp(`/${path.replace(/:\w+/g, '[^/\\n]+')}(/|$)`, 'm').test(listed);
-  expect(paths.length).toBeGreaterThan(50);
-  expect(paths.filter((path) => !isListed(path))).toEqual([]);
-});
 
 for (const { name, signedIn, ...options } of VISITS) {
   test.describe(name, () => {

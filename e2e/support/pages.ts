@@ -39,6 +39,7 @@ export const PAGES = [
   '/tabs/search/locations/search/actionsMagazine',
   '/tabs/shopping-cart/category/m_1011',
   '/search',
+  '/search-results',
   '/search-results/s/milch',
   '/product/details/123',
   '/product/details/2016/from-category/m_2511',
@@ -46,6 +47,7 @@ export const PAGES = [
   '/product/details-offline/5901',
   '/product/configurator/1601/BEEFCORNER',
   '/products/similar/1101',
+  '/recipe',
   '/recipe/77',
   '/scanner/products',
   '/scanner/cards',
@@ -65,6 +67,8 @@ export const PAGES_OF_CUSTOMERS = [
   '/shopping-cart/delivery-addresses/1000001-1',
   '/shopping-cart/delivery-time/home',
   '/shopping-cart/locations/search/pickup',
+  '/shopping-cart/locations/results/pickup',
+  '/shopping-cart/locations/details/1008',
   '/shopping-cart/order-confirmation/_any',
 ];
 

@@ -1,29 +1,28 @@
+import { test as base, expect, type Page } from '@playwright/test';
+import type { FastifyInstance } from 'fastify';
 import { existsSync } from 'node:fs';
 import { join } from 'node:path';
-import { test as base, expect } from '@playwright/test';
-import type { FastifyInstance } from 'fastify';
 import { DIST } from '../../scripts/lib/build';
 import { listen } from '../../scripts/lib/serve';
 import { createShop } from '../../shop/shop';
 import { App } from './app';
 
-/**
- * What tests bring about on purpose: a request or a part of the app that cannot be fetched, a hostile text. And failures
- * that carry no more than a message, such as a refused load; the framework's own and mistakes in the code do not pass.
- */
-const HARMLESS = new RegExp(
-  [
-    '^Failed to load resource',
-    '^Executing inline (script|event handler) violates',
-    '^Unhandled TypeError: Failed to fetch dynamically imported module',
-    '^Unhandled Error: (NG0750|(?!NG0))',
-  ].join('|'),
-);
+/** The browser's own line on every failed request. What the shop refuses is counted by its answers instead. */
+const NOT_LOADED = 'Failed to load resource';
 
-/** Every test gets the app on a fresh phone with a shop of its own, and fails when anything is written to the console as an error. */
+const provoked = new WeakMap<Page, RegExp[]>();
+
+/** Names errors that a test brings about on purpose. */
+export const provoke = (page: Page, ...expected: RegExp[]) =>
+  void provoked.set(page, [...(provoked.get(page) ?? []), ...expected]);
+
+/**
+ * Every test gets the app on a fresh phone with a shop of its own. It fails when anything is written to the console as
+ * an error or the shop refuses something, unless the test names it with `provoke`.
+ */
 export const test = base.extend<{
   app: App;
-  /** What was written to the console as an error so far. */
+  /** What has gone wrong so far, but for what the test provokes: console errors, and refusals like "400 POST /rest/…". */
   errors: string[];
   distDir: string;
   hasCrisisNotice: boolean;
@@ -45,12 +44,18 @@ export const test = base.extend<{
   errors: [
     async ({ page }, use) => {
       const errors: string[] = [];
-      page.on('pageerror', (error) => errors.push(String(error.stack ?? error)));
+      const note = (error: string) => {
+        if (!provoked.get(page)?.some((expected) => expected.test(error))) errors.push(error);
+      };
+      page.on('pageerror', (error) => note(String(error.stack ?? error)));
       page.on('console', (message) => {
-        if (message.type() === 'error' && !HARMLESS.test(message.text())) errors.push(message.text());
+        if (message.type() === 'error' && !message.text().startsWith(NOT_LOADED)) note(message.text());
       });
       page.on('response', (response) => {
-        if (response.status() === 404 && !response.url().includes('/rest/')) errors.push(`Missing: ${response.url()}`);
+        // Answers that a test makes up do not carry this header.
+        const isFromShop = 'current-server' in response.headers();
+        if (response.status() < 400 || !isFromShop) return;
+        note(`${response.status()} ${response.request().method()} ${new URL(response.url()).pathname}`);
       });
       await use(errors);
       expect(errors).toEqual([]);

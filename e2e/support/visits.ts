@@ -1,6 +1,6 @@
+import { expect, type Locator, type Page } from '@playwright/test';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { expect, type Locator, type Page } from '@playwright/test';
 import { DIST } from '../../scripts/lib/build';
 import type { App } from './app';
 import { findCutOff } from './cut-off';
@@ -25,8 +25,18 @@ export function textsIn(locale: string): Map<string, string> {
   return new Map(messages.map(({ code, value }) => [code, value]));
 }
 
+/** The placeholders in view that still wait for their content, and what could not be loaded. */
+const findUnfinished = (part: Locator): Promise<string[]> =>
+  part.evaluate((root) =>
+    [...root.querySelectorAll('*')]
+      .filter((element) => /skeleton|load-failed/.test(element.localName) && element.checkVisibility())
+      .filter((element) => element.getBoundingClientRect().top < innerHeight)
+      .map(({ localName }) => localName),
+  );
+
 /** Every text is translated, everybody can use it, and on a phone nothing is cut off. */
 export async function expectSound(app: App, page: Page, part: Locator): Promise<void> {
+  await expect.poll(() => findUnfinished(part), 'still loading, or not loaded').toEqual([]);
   const withoutAddresses = (await part.ariaSnapshot()).replace(/\S+@\S+|\/url: .*/g, '');
   expect(withoutAddresses).not.toMatch(/\b[a-z]+\.[a-z]\w+\.?\w*/);
   await app.expectAccessible();

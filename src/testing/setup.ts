@@ -1,4 +1,5 @@
 import { bridge } from './bridge';
+import { takeMistakes } from './refusals';
 
 // The bridge looks for its native side only once, so this has to come before anything imports a plugin.
 bridge.install();
@@ -31,4 +32,5 @@ beforeEach(() => {
 afterEach(() => {
   vi.useRealTimers();
   vi.restoreAllMocks();
+  expect(takeMistakes()).toEqual([]);
 });

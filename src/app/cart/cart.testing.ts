@@ -2,8 +2,8 @@ import type { TestRequest } from '@angular/common/http/testing';
 import { ANNA, fail, startSignIn } from '@app/auth/auth.testing';
 import type { Product } from '@app/product/product.model';
 import { AppSelectors } from '@app/shell/app/app.selectors';
-import { ignore } from '@common/utils/ignore';
 import { elapse } from '@testing/app';
+import { maybeRefused } from '@testing/refusals';
 import { UpdateFastProducts } from './cart.actions';
 import type { CartEntry, CartResponse, CartUpdateRequestBody } from './cart.model';
 import { CART, CartSelectors } from './cart.selectors';
@@ -73,7 +73,7 @@ export async function startCart(quantities?: Quantities) {
         ?.categories.flatMap(({ entries }) => entries)
         .map(({ uid, isDeleted }) => (isDeleted ? `(${uid})` : uid)),
     dispatch(...actions: object[]) {
-      for (const action of actions) app.store.dispatch(action).subscribe({ error: ignore });
+      for (const action of actions) app.store.dispatch(action).subscribe(maybeRefused);
     },
   };
 }

@@ -1,5 +1,6 @@
 import type { TestRequest } from '@angular/common/http/testing';
 import { startApp } from '@testing/app';
+import { maybeRefused } from '@testing/refusals';
 import { type Facet, FacetType } from './filter/facet.model';
 import type { ProductListResponse } from './filter/filter.model';
 
@@ -33,7 +34,7 @@ export async function startCatalogue() {
   const app = await startApp();
   app.finishColdStart();
   /** Dispatches as a page does, which deals with a failure itself. */
-  const send = (action: object) => void app.store.dispatch(action).subscribe({ error: () => undefined });
+  const send = (action: object) => void app.store.dispatch(action).subscribe(maybeRefused);
   return { ...app, send };
 }
 

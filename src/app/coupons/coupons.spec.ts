@@ -4,8 +4,8 @@ import { SessionEnded } from '@app/auth/auth.actions';
 import { ANNA, fail, type SignInApp, startSignIn } from '@app/auth/auth.testing';
 import { NavigateToPage } from '@app/shell/navigation/navigation.actions';
 import { StateStorageBus } from '@common/storage/state-storage-bus';
-import { ignore } from '@common/utils/ignore';
 import { elapse } from '@testing/app';
+import { maybeRefused } from '@testing/refusals';
 import { NO_FILTER } from './coupon-filters';
 import { reloadCouponsWithCustomer } from './coupon-loading';
 import {
@@ -35,7 +35,7 @@ let app: SignInApp;
 
 const state = () => app.store.selectSnapshot(DC);
 const stored = (code: string) => state().dc.find((dc) => dc.code === code);
-const dispatch = (action: object) => app.store.dispatch(action).subscribe({ error: ignore });
+const dispatch = (action: object) => app.store.dispatch(action).subscribe(maybeRefused);
 
 /** Returns the request, unanswered. */
 function change(Change: new (selection: DcSelection) => object, dc: Dc, codes?: string[]) {

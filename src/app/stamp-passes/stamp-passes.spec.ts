@@ -1,9 +1,9 @@
 import { SessionEnded } from '@app/auth/auth.actions';
 import { ANNA, fail, type SignInApp, startSignIn } from '@app/auth/auth.testing';
 import { crashReporter } from '@common/recording/crash-reporter';
-import { ignore } from '@common/utils/ignore';
 import { elapse } from '@testing/app';
 import { bridge } from '@testing/bridge';
+import { maybeRefused } from '@testing/refusals';
 import {
   DspActivate,
   DspDeactivate,
@@ -26,7 +26,7 @@ let app: SignInApp;
 
 const state = () => app.store.selectSnapshot(DSP);
 const stored = (code: string) => app.store.selectSnapshot(DspSelectors.getDsp(code));
-const dispatch = (action: object) => app.store.dispatch(action).subscribe({ error: ignore });
+const dispatch = (action: object) => app.store.dispatch(action).subscribe(maybeRefused);
 
 /** Returns the request, unanswered. */
 function change(Change: new (code: string) => object, code: string) {

@@ -6,6 +6,7 @@ import { crashReporter, FULL_LOGGING_KEY } from '@common/recording/crash-reporte
 import { ignore } from '@common/utils/ignore';
 import type { Breadcrumb, Event } from '@sentry/angular';
 import { startApp } from '@testing/app';
+import { maybeRefused } from '@testing/refusals';
 import { rest, tokenUrl } from '../http/rest';
 import { reportStorageError, reportUnhandledError } from './error-handlers';
 import { isEventSampled } from './sampling';
@@ -23,7 +24,7 @@ async function startRecording() {
   [breadcrumbs, events, errors].forEach((earlier) => earlier.splice(0));
   app.patchState(AUTH, { oAuthToken: { access_token: 'SECRET', refresh_token: 'SECRET' } });
   const post = (url: string, body: unknown, params = {}) => {
-    TestBed.inject(HttpClient).post(url, body, { params }).subscribe({ error: ignore });
+    TestBed.inject(HttpClient).post(url, body, { params }).subscribe(maybeRefused);
     return app.request(url);
   };
   return { app, post, breadcrumbs, events, errors };

@@ -1,9 +1,9 @@
 import { HttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { crashReporter } from '@common/recording/crash-reporter';
-import { ignore } from '@common/utils/ignore';
 import { elapse, startApp, type TestApp } from '@testing/app';
 import { bridge } from '@testing/bridge';
+import { maybeRefused } from '@testing/refusals';
 import { rest } from '../http/rest';
 import { IP_LOCKOUT } from './ip-lockout.selectors';
 import { IpLockoutService } from './ip-lockout.service';
@@ -13,7 +13,7 @@ let app: TestApp;
 async function failCall(status = 451) {
   TestBed.inject(HttpClient)
     .get(rest`/account`)
-    .subscribe({ error: ignore });
+    .subscribe(maybeRefused);
   app.request('/account').error(new ProgressEvent('error'), { status });
   await elapse();
 }

@@ -2,6 +2,7 @@ import { SessionEnded } from '@app/auth/auth.actions';
 import { fail } from '@app/auth/auth.testing';
 import type { Product } from '@app/product/product.model';
 import { elapse, startApp } from '@testing/app';
+import { maybeRefused } from '@testing/refusals';
 import { entriesOf } from '../lists.model';
 import { cartPayloadOf } from './details/cart-payload';
 import {
@@ -36,7 +37,7 @@ async function startLists() {
   app.finishColdStart();
   return {
     ...app,
-    act: (action: object) => void app.store.dispatch(action).subscribe({ error() {} }),
+    act: (action: object) => void app.store.dispatch(action).subscribe(maybeRefused),
     names: () => app.store.selectSnapshot(MyListsSelectors.myLists)?.map(({ name }) => name),
     held: () => app.store.selectSnapshot(MyListsSelectors.getList('a'))?.list ?? row('none'),
   };

@@ -2,6 +2,7 @@ import type { TestRequest } from '@angular/common/http/testing';
 import { ANNA, fail, type SignInApp, startSignIn } from '@app/auth/auth.testing';
 import { SetNetworkState } from '@common/network/network.actions';
 import { elapse } from '@testing/app';
+import { maybeRefused } from '@testing/refusals';
 import { ShopError } from '../../../../shop/core/errors';
 import type { StoredList } from '../../../../shop/lists/lists.model';
 import { SHOPPING_LIST_EDITS } from '../../../../shop/lists/shopping-list';
@@ -69,7 +70,7 @@ export class ListWorld {
     return entry;
   }
 
-  readonly dispatch = (action: object) => void this.app.store.dispatch(action).subscribe({ error() {} });
+  readonly dispatch = (action: object) => void this.app.store.dispatch(action).subscribe(maybeRefused);
   readonly synchronize = () => this.dispatch(new Synchronize({ enableActionCaching: false }));
   readonly add = (name: string) => this.dispatch(new AddEntry(buildEntry(undefined, name)));
   readonly delete = (name: string) => this.dispatch(new DeleteEntry(this.entry(name)));

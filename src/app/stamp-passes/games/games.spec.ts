@@ -1,4 +1,3 @@
-import { createHash } from 'node:crypto';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
@@ -11,6 +10,8 @@ import { ModalController } from '@common/ui/ionic';
 import { ignore } from '@common/utils/ignore';
 import { elapse } from '@testing/app';
 import { bridge } from '@testing/bridge';
+import { maybeRefused } from '@testing/refusals';
+import { createHash } from 'node:crypto';
 import { game } from '../stamp-passes.testing';
 import { retrievePrizesOf } from './detail/prize-retrieval';
 import { injectLoadGames } from './game-pages';
@@ -21,7 +22,7 @@ import { GAMES } from './games.selectors';
 let app: SignInApp;
 
 const games = () => app.store.selectSnapshot(GAMES).games;
-const dispatch = (action: object) => app.store.dispatch(action).subscribe({ error: ignore });
+const dispatch = (action: object) => app.store.dispatch(action).subscribe(maybeRefused);
 
 function load(answer: Game[]) {
   dispatch(new LoadGames({ enableActionCaching: false }));
