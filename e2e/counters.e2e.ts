@@ -88,7 +88,7 @@ test('what a guest has chosen is what the cart gets after the sign-in, and the c
 
 test('a refused change puts its control back', async ({ app, page }) => {
   await app.open(BEEF);
-  await page.route('**/beefcorner/**', (route) => route.fulfill({ status: 500, json: {} }));
+  await page.route('**/beefcorner/**', (route) => route.fulfill({ status: 400, json: {} }));
 
   await app.screen.getByRole('radio', { name: 'Pikant' }).click();
   await expect(app.toast).toContainText('1601');

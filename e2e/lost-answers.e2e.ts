@@ -68,6 +68,25 @@ const CHANGES: LostAnswer[] = [
   /* Coupons */
   /* Stamp passes and games */
   /* Products and stores */
+  {
+    change: 'the cut at a counter',
+    page: '/product/configurator/1611/CHEESECORNER',
+    request: '**/cheesecorner/**',
+    act: (app) => app.screen.getByRole('radio', { name: 'Halber Laib' }).click(),
+    expectTruth: (app) => expect(app.screen.locator('app-footercorner')).toContainText('CHF 80.00'),
+  },
+  {
+    change: 'a review',
+    page: '/product/details/1006',
+    request: /\/reviews(\?|$)/,
+    async act(app, page) {
+      await button(app.screen, 'Bewertungen').click();
+      await button(app.screen, 'Produkt bewerten').click();
+      await page.locator('app-review-edit').getByRole('button', { pressed: false, name: /^4/ }).press('Space');
+      await button(page.locator('app-review-edit'), 'Hinzufügen').click();
+    },
+    expectTruth: (_, page) => expect(page.getByText('Danke für deine Bewertung!')).toBeVisible(),
+  },
 ];
 
 for (const { change, customer, prepare, page: path, request, act, expectTruth } of CHANGES) {

@@ -15,6 +15,7 @@ export interface Category {
 
 export type Unit = 'g' | 'kg' | 'ml' | 'cl' | 'l' | 'piece';
 
+/** Lists do not open what has the mark of the week, so nothing that can be ordered may have it. */
 export type Campaign = 'week' | 'weekend' | 'blackFriday' | 'megaStore' | 'butcherHit';
 
 /** From this many pieces on, the whole line is cheaper by so much. */
@@ -46,8 +47,7 @@ export interface Wine {
   rating?: Product['wineRatingBadge'];
   /** The text on the medal of the club's own selection. */
   selection?: string;
-  /** The name of a label picture. */
-  label?: string;
+  label?: 'bio' | 'raritaeten';
   tastingNotes?: Localized;
   specialInformation?: Localized;
   expert?: { alias: string; emoji: string; headline: Localized };

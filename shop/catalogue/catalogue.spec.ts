@@ -29,6 +29,11 @@ describe('the sample data', () => {
     }
   });
 
+  it('marks nothing that can be ordered as dead to a tap in the results of a search', () => {
+    const marked = ARTICLES.filter(({ campaign }) => campaign === 'week');
+    expect(marked.map(({ unavailable }) => unavailable)).toEqual(['storesOnly']);
+  });
+
   it('has a picture for every article and category', async () => {
     const { shop } = await openShop();
     const further = ARTICLES.flatMap(({ moreEmojis = [], wine }) => [...moreEmojis, wine?.expert?.emoji ?? []].flat());
@@ -55,7 +60,7 @@ describe('a product', () => {
   });
 
   it.each([
-    ['123', { listPromotions: ['33% Rabatt'], weekPromotion: true, basePrice: { formattedValue: '0.79' } }],
+    ['123', { listPromotions: ['33% Rabatt'], weekendPromotion: true, basePrice: { formattedValue: '0.79' } }],
     ['1120', { basePrice: { formattedValue: '0.18' }, baseCapacity: 100, basePriceUnit: 'g' }],
     ['1101', { available: false, reasonNotAvailable: 'OUT_OF_STOCK', hasSimilarProducts: true }],
     ['1102', { available: true, maxQuantity: 3 }],

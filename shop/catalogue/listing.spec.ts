@@ -83,6 +83,11 @@ describe('the search', () => {
     ['bio apfel', 'de', 'Bio-Äpfel Topaz', undefined],
     ['spagetti', 'de', 'Spaghetti', 'Spaghetti'],
     ['bananne', 'de', 'Bio-Bananen', 'Bananen'],
+    ['yoghurt', 'de', 'Joghurt nature', 'Joghurt'],
+    ['Reiss', 'de', 'Basmatireis', 'Reis'],
+    ['mlich', 'de', 'Vollmilch', 'Milch'],
+    ['500 g Hackfleisch', 'de', 'Rindshackfleisch', undefined],
+    ['Äpfel (rot)', 'de', 'Äpfel Gala', undefined],
     ['oeufs', 'fr', 'Œufs bio', undefined],
   ])('finds for "%s" in %s "%s"', async (term, language, title, suggestion) => {
     const reply = await list(`search/${encodeURIComponent(term)}?language=${language}&pageSize=6`);

@@ -26,6 +26,11 @@ const FLAGS = [
   ['regional', 'REGIONAL', say('Regional', 'Régional', 'Regionale', 'Local')],
   ['fairTrade', 'FAIR_TRADE', say('Fairer Handel', 'Commerce équitable', 'Commercio equo', 'Fair trade')],
 ] as const;
+/** Each names a picture, which is made from the name. */
+const WINE_LABELS = {
+  bio: say('Bio', 'Bio', 'Bio', 'Organic'),
+  raritaeten: say('Raritäten', 'Raretés', 'Rarità', 'Rarities'),
+};
 const NEW_VINTAGE = say('Neuer Jahrgang', 'Nouveau millésime', 'Nuova annata', 'New vintage');
 
 /** The quantity that a unit price refers to, and how many of it make one unit of content. */
@@ -111,7 +116,7 @@ function packFields(article: Article, language: Language): Partial<Product> {
 function markFields(article: Article, language: Language): Partial<Product> {
   const flags = FLAGS.filter(([trait]) => article[trait]).map(([, type, text]) => ({ type, text: text[language] }));
   const wineFlags = [
-    ...(article.wine?.label ? [{ type: 'WINE_LABEL', text: article.wine.label }] : []),
+    ...(article.wine?.label ? [{ type: 'WINE_LABEL', text: WINE_LABELS[article.wine.label][language] }] : []),
     ...(article.wine && article.isNew ? [{ type: 'NOVELTY', text: NEW_VINTAGE[language] }] : []),
   ];
   return {

@@ -9,6 +9,8 @@ const SHORT_WORD = 4;
 /** From this length on it may hold two mistakes. */
 const LONG_WORD = 7;
 const SHORTEST_PART = 3;
+const REMARK = /\([^)]*\)/g;
+const QUANTITY = /(?<![\p{L}\d])\d+([.,]\d+)? ?(mg|k?g|[mcd]?l|x|stk|pce|pz|pc)?(?![\p{L}\d])/giu;
 
 const WEIGHTS = { title: 4, titleEndings: 4, brand: 3, shelf: 2, shelfEndings: 2 };
 type Entry = Record<keyof typeof WEIGHTS | 'id', string>;
@@ -66,6 +68,15 @@ function indexFor(catalogue: Catalogue, language: Language): Promise<Index> {
   return (built[language] ??= buildIndex(catalogue, language));
 }
 
+/** On a shopping list, an entry says more than a product's name: "500 g Hackfleisch", "Äpfel (rot)". */
+function namedIn(term: string): string[] {
+  const words = wordsIn(term.replace(REMARK, ' ').replace(QUANTITY, ' '));
+  return words.length ? words : wordsIn(term);
+}
+
+const withLettersSwapped = (word: string) =>
+  [...word].slice(1).map((letter, index) => word.slice(0, index) + letter + word[index] + word.slice(index + 2));
+
 const asTyped = (word: string): Query => ({
   combineWith: 'OR',
   queries: [
@@ -79,15 +90,22 @@ const asTyped = (word: string): Query => ({
 function corrected({ engine, spellings }: Index, word: string): string {
   const mayBeMisspelt = word.length > SHORT_WORD && !/\d/.test(word);
   if (!mayBeMisspelt || engine.search(asTyped(word)).length) return word;
-  const within = (mistakes: number) => engine.search(word, { fuzzy: mistakes })[0]?.terms[0];
-  const nearest = within(1) ?? (word.length >= LONG_WORD ? within(2) : undefined);
+  const whole = ['title', 'brand', 'shelf'];
+  const within = (mistakes: number) => {
+    const known = engine.search(word, { fuzzy: mistakes, fields: whole }).flatMap(({ terms }) => terms);
+    // The first letter is seldom the wrong one.
+    return known.find((candidate) => candidate[0] === fold(word)[0]) ?? known[0];
+  };
+  const swapped = withLettersSwapped(word).map(fold);
+  const nearest =
+    swapped.find((known) => spellings.has(known)) ?? within(1) ?? (word.length >= LONG_WORD ? within(2) : undefined);
   return nearest ? (spellings.get(nearest) ?? nearest) : word;
 }
 
 /** The best hit first. `suggestion` is the term that was searched for in place of a misspelt one. */
 export async function search(catalogue: Catalogue, term: string, language: Language) {
   const index = await indexFor(catalogue, language);
-  const typed = wordsIn(term);
+  const typed = namedIn(term);
   const words = typed.map((word) => corrected(index, word));
   const hits = index.engine.search({ combineWith: 'AND', queries: words.map(asTyped) });
   const articles = hits.flatMap(({ id }) => catalogue.articles.find(({ code }) => code === id) ?? []);
@@ -97,7 +115,7 @@ export async function search(catalogue: Catalogue, term: string, language: Langu
 
 /** Those that bear the term in their name, then the shelves of the articles that it found. */
 export function categoriesFor(catalogue: Catalogue, term: string, hits: Article[], language: Language): Category[] {
-  const wanted = wordsIn(fold(term));
+  const wanted = namedIn(term).map(fold);
   const bearsTerm = ({ name }: Category) => {
     const words = [...wordsIn(fold(name[language])), ...endingsIn(name[language], language)];
     return wanted.length > 0 && wanted.every((start) => words.some((word) => word.startsWith(start)));

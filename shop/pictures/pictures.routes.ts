@@ -47,7 +47,7 @@ export async function pictureRoutes(web: FastifyInstance): Promise<void> {
 
 /** A word mark made from the name, so that sample data can invent labels freely. */
 function drawLabel(name: string): Markup {
-  const words = name.charAt(0).toUpperCase() + name.slice(1).replace(/[_-]/g, ' ').replaceAll('ae', 'ä');
+  const words = name.charAt(0).toUpperCase() + name.slice(1).replace(/[_-]/g, ' ');
   const width = 28 + words.length * 9;
   const content = svg`${TYPEFACE}
     <rect width="${width}" height="32" rx="8" fill="#6f2c5c"/>

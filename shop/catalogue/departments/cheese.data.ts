@@ -7,7 +7,7 @@ export const CHEESE = shelf('m_0170', ['chilled', 'glutenFree', { brand: 'Alpgol
   ['1502', '🧀', 'Gruyère AOP, höhlengereift | Gruyère AOP affiné en grotte | Gruyère DOP stagionato in grotta | Cave-aged Gruyère AOP', '200 g', 590, 'CH', 'lactoseFree'],
   ['1503', '🧀', 'Emmentaler AOP | Emmentaler AOP | Emmentaler DOP | Emmentaler AOP', '250 g', 470, 'CH', 'lactoseFree'],
   ['1504', '🧀', 'Raclettekäse in Scheiben | Raclette en tranches | Formaggio da raclette a fette | Sliced raclette cheese', '400 g', 890, 'CH', { points: { bonus: 100 } }],
-  ['1505', '🫕', 'Fondue moitié-moitié', '600 g', 1190, 'CH', { originalPrice: 1590, campaign: 'week', moreEmojis: ['🧀', '🥖'] }],
+  ['1505', '🫕', 'Fondue moitié-moitié', '600 g', 1190, 'CH', { originalPrice: 1590, campaign: 'weekend', moreEmojis: ['🧀', '🥖'] }],
   ['1506', '🧀', 'Tomme vaudoise', '100 g', 260, 'CH', 'regional', 'vegetarian'],
   ['1507', '🧀', 'Mozzarella', '150 g', 150, 'CH', 'vegetarian', { brand: 'Vemo Basis' }],
   ['1508', '🧀', 'Büffelmozzarella | Mozzarella de bufflonne | Mozzarella di bufala | Buffalo mozzarella', '125 g', 340, 'IT', { brand: 'Casa Lunetti' }],

@@ -29,7 +29,7 @@ export const DRINKS = [
     ['2323', '🍏', 'Thurgauer Apfelwein | Cidre de Thurgovie | Sidro turgoviese | Thurgau cider', '50 cl', 220, 'CH', 'glutenFree', { brand: 'Mostello' }],
   ]),
   ...shelf('m_0200', ['vegan', { brand: 'Bravona' }], [
-    ['2009', '☕', 'Kaffeebohnen Crema | Café en grains Crema | Caffè in grani Crema | Crema coffee beans', '1 kg', 1395, 'PE', { originalPrice: 1995, campaign: 'week' }],
+    ['2009', '☕', 'Kaffeebohnen Crema | Café en grains Crema | Caffè in grani Crema | Crema coffee beans', '1 kg', 1395, 'PE', { originalPrice: 1995, campaign: 'weekend' }],
     ['2010', '🍵', 'Matcha-Grüntee | Thé vert matcha | Tè verde matcha | Matcha green tea', '50 g', 1190, 'JP', 'isNew', { brand: 'Teehaus Linde' }],
     ['2401', '☕', 'Espresso gemahlen | Espresso moulu | Espresso macinato | Ground espresso', '500 g', 890, 'BR'],
     ['2402', '☕', 'Kaffeekapseln Lungo | Capsules de café lungo | Capsule di caffè lungo | Lungo coffee capsules', '30 piece', 990, 'CH', { quantityDiscounts: [{ from: 2, percent: 15 }, { from: 4, percent: 25 }] }],

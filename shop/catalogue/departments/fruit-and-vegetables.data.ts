@@ -3,7 +3,7 @@ import { shelf } from '../rows';
 // prettier-ignore
 export const FRUIT_AND_VEGETABLES = [
   ...shelf('m_0104', ['vegan'], [
-    ['123', '🍓', 'Erdbeeren | Fraises | Fragole | Strawberries', '500 g', 395, 'CH', 'regional', { originalPrice: 595, campaign: 'week', rating: { average: 4.5, count: 218 }, moreEmojis: ['🍰'] }],
+    ['123', '🍓', 'Erdbeeren | Fraises | Fragole | Strawberries', '500 g', 395, 'CH', 'regional', { originalPrice: 595, campaign: 'weekend', rating: { average: 4.5, count: 218 }, moreEmojis: ['🍰'] }],
     ['1002', '🫐', 'Heidelbeeren | Myrtilles | Mirtilli | Blueberries', '250 g', 450, 'CH'],
     ['1103', '🍇', 'Trauben blau, kernlos | Raisin noir sans pépins | Uva nera senza semi | Seedless black grapes', '500 g', 345, 'IT'],
     ['1104', '🍇', 'Bio-Trauben Muscat | Raisin muscat bio | Uva moscato bio | Organic Muscat grapes', '500 g', 495, 'FR', 'organic'],
@@ -38,7 +38,7 @@ export const FRUIT_AND_VEGETABLES = [
     ['1119', '🥥', 'Kokosnuss | Noix de coco | Noce di cocco | Coconut', '1 piece', 250, 'TH'],
   ]),
   ...shelf('m_0102', ['vegan'], [
-    ['1007', '🍅', 'Rispentomaten | Tomates en grappe | Pomodori ramati | Vine tomatoes', '500 g', 240, 'CH', { originalPrice: 320, campaign: 'week' }],
+    ['1007', '🍅', 'Rispentomaten | Tomates en grappe | Pomodori ramati | Vine tomatoes', '500 g', 240, 'CH', { originalPrice: 320, campaign: 'weekend' }],
     ['1008', '🥕', 'Karotten | Carottes | Carote | Carrots', '1 kg', 230, 'CH'],
     ['1009', '🥦', 'Broccoli | Brocoli | Broccoli | Broccoli', '500 g', 275, 'IT'],
     ['1010', '🥑', 'Avocados | Avocats | Avocado | Avocados', '300 g', 340, 'ES'],

@@ -10,7 +10,7 @@ export const HOUSEHOLD = [
     ['2018', '🧴', 'Abwaschmittel Zitrone | Liquide vaisselle au citron | Detersivo per piatti al limone | Lemon washing-up liquid', '750 ml', 235, 'CH'],
     ['4001', '🧴', 'Backofenreiniger | Nettoyant pour four | Detergente per forno | Oven cleaner', '500 ml', 590, 'DE'],
     ['4002', '🧴', 'Entkalker | Détartrant | Decalcificante | Descaler', '1 l', 490, 'CH'],
-    ['4003', '🍽️', 'Geschirrspültabs | Tablettes pour lave-vaisselle | Pastiglie per lavastoviglie | Dishwasher tablets', '60 piece', 990, 'DE', { originalPrice: 1980, campaign: 'week' }],
+    ['4003', '🍽️', 'Geschirrspültabs | Tablettes pour lave-vaisselle | Pastiglie per lavastoviglie | Dishwasher tablets', '60 piece', 990, 'DE', { originalPrice: 1980, campaign: 'weekend' }],
     ['4004', '🧽', 'Küchenschwämme | Éponges de cuisine | Spugne da cucina | Kitchen sponges', '6 piece', 180, 'DE', { brand: 'Vemo Basis' }],
     ['4005', '🧤', 'Haushalthandschuhe | Gants de ménage | Guanti per la casa | Rubber gloves', '2 piece', 260, 'TH'],
     ['4006', '🧹', 'Besen mit Stiel | Balai avec manche | Scopa con manico | Broom', '1 piece', 1290, 'IT', { brand: 'Vemo' }],
@@ -52,7 +52,7 @@ export const HOUSEHOLD = [
   ...shelf('m_0284', [{ brand: 'Vemo', campaign: 'megaStore' }], [
     ['4061', '🔥', 'Holzkohle | Charbon de bois | Carbonella | Charcoal', '3 kg', 630, 'CH', { originalPrice: 900 }],
     ['4062', '🪴', 'Blumenerde, torffrei | Terreau sans tourbe | Terriccio senza torba | Peat-free compost', '15 l', 490, 'CH', { originalPrice: 700 }],
-    ['4063', '⛱️', 'Sonnenschirm | Parasol | Ombrellone | Parasol', '1 piece', 3500, 'CN', { originalPrice: 5000, unavailable: 'storesOnly' }],
+    ['4063', '⛱️', 'Sonnenschirm | Parasol | Ombrellone | Parasol', '1 piece', 3500, 'CN', { originalPrice: 5000, campaign: 'week', unavailable: 'storesOnly' }],
   ]),
   ...shelf('m_0285', [{ brand: 'Pfotli' }], [
     ['2019', '🦴', 'Kauknochen für Hunde | Os à mâcher pour chiens | Osso da masticare per cani | Chew bone for dogs', '120 g', 440, 'CH'],

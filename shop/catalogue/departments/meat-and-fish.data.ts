@@ -4,7 +4,7 @@ import { shelf } from '../rows';
 export const MEAT_AND_FISH = [
   ...shelf('m_0131', ['chilled', { brand: 'Weidehof' }], [
     ['1018', '🥩', 'Rindsentrecôte | Entrecôte de bœuf | Entrecôte di manzo | Sirloin steak', '250 g', 1850, 'CH'],
-    ['1019', '🍗', 'Pouletschenkel | Cuisses de poulet | Cosce di pollo | Chicken legs', '600 g', 690, 'CH', { originalPrice: 920, campaign: 'week' }],
+    ['1019', '🍗', 'Pouletschenkel | Cuisses de poulet | Cosce di pollo | Chicken legs', '600 g', 690, 'CH', { originalPrice: 920, campaign: 'weekend' }],
     ['1401', '🥩', 'Rindshackfleisch | Viande de bœuf hachée | Carne macinata di manzo | Minced beef', '500 g', 1090, 'CH'],
     ['1402', '🍗', 'Pouletbrust | Blancs de poulet | Petto di pollo | Chicken breast', '300 g', 1050, 'CH'],
     ['1403', '🥩', 'Kalbsgeschnetzeltes | Émincé de veau | Sminuzzato di vitello | Veal strips', '300 g', 1690, 'CH'],
@@ -26,7 +26,7 @@ export const MEAT_AND_FISH = [
   ]),
   ...shelf('m_0133', ['chilled', { brand: 'Marevia' }], [
     ['1020', '🦐', 'Bio-Crevetten | Crevettes bio | Gamberetti bio | Organic prawns', '200 g', 995, 'VN', 'organic'],
-    ['1420', '🐟', 'Lachsfilet | Filet de saumon | Filetto di salmone | Salmon fillet', '300 g', 990, 'NO', { originalPrice: 1490, campaign: 'week' }],
+    ['1420', '🐟', 'Lachsfilet | Filet de saumon | Filetto di salmone | Salmon fillet', '300 g', 990, 'NO', { originalPrice: 1490, campaign: 'weekend' }],
     ['1421', '🍣', 'Rauchlachs | Saumon fumé | Salmone affumicato | Smoked salmon', '100 g', 750, 'GB'],
     ['1422', '🐟', 'Eglifilets | Filets de perche | Filetti di pesce persico | Perch fillets', '200 g', 1490, 'CH'],
     ['1423', '🦑', 'Tintenfischringe | Anneaux de calamar | Anelli di calamaro | Squid rings', '250 g', 720, 'ES', { unavailable: 'paused' }],

@@ -3,7 +3,7 @@ import { shelf } from '../rows';
 // prettier-ignore
 export const SWEETS_AND_SNACKS = [
   ...shelf('m_0151', ['vegetarian', { brand: 'Chocolat Berlaz' }], [
-    ['2005', '🍫', 'Milchschokolade | Chocolat au lait | Cioccolato al latte | Milk chocolate', '100 g', 175, 'CH', { originalPrice: 250, campaign: 'week' }],
+    ['2005', '🍫', 'Milchschokolade | Chocolat au lait | Cioccolato al latte | Milk chocolate', '100 g', 175, 'CH', { originalPrice: 250, campaign: 'weekend' }],
     ['2201', '🍫', 'Dunkle Schokolade 72% | Chocolat noir 72% | Cioccolato fondente 72% | Dark chocolate 72%', '100 g', 280, 'CH', 'vegan', 'fairTrade'],
     ['2202', '🍫', 'Haselnussschokolade | Chocolat aux noisettes | Cioccolato alle nocciole | Hazelnut chocolate', '100 g', 260, 'CH'],
     ['2203', '🍫', 'Weisse Schokolade | Chocolat blanc | Cioccolato bianco | White chocolate', '100 g', 250, 'CH'],

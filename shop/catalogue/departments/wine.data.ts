@@ -14,7 +14,7 @@ const GOLD = rated(WineRatingBadgeType.GOLDTEXT, 'Gold', 'Expovina', 'award--gol
 const SILVER = rated(WineRatingBadgeType.SILVERTEXT, 'Argent', 'Prix du Léman', 'award--silver');
 const STARS = rated(WineRatingBadgeType.STARTEXT, '4', 'Kellerbuch', 'star');
 const GLASSES = rated(WineRatingBadgeType.GLASTEXT, '3', 'Guida Calice', 'gambero-rosso');
-const RARE = { label: 'raritaeten' };
+const RARE = { label: 'raritaeten' } as const;
 
 const EXPERT = {
   expert: {
@@ -48,7 +48,7 @@ export const WINE = [
     ['2013', '🍷', 'Tessiner Merlot | Merlot du Tessin | Merlot del Ticino | Ticino Merlot', '75 cl', 1750, 'CH', wine('Cantina Roccolo', 'Ticino', 'Merlot', 2022, { selection: 'Uvalia', ...DARK_FRUIT })],
     ['3001', '🍷', 'Dôle du Valais AOC', '75 cl', 1150, 'CH', wine('Cave des Bisses', 'Valais', 'Pinot Noir, Gamay', 2023)],
     ['3002', '🍷', 'Chianti Classico DOCG', '75 cl', 1490, 'IT', wine('Podere Valmarra', 'Toscana', 'Sangiovese', 2021, GLASSES)],
-    ['3003', '🍷', 'Primitivo di Manduria DOC', '75 cl', 795, 'IT', { originalPrice: 1595, campaign: 'week' }, wine('Masseria Lunetti', 'Puglia', 'Primitivo', 2022)],
+    ['3003', '🍷', 'Primitivo di Manduria DOC', '75 cl', 795, 'IT', { originalPrice: 1595, campaign: 'weekend' }, wine('Masseria Lunetti', 'Puglia', 'Primitivo', 2022)],
     ['3004', '🍷', 'Rioja Reserva DOCa', '75 cl', 1690, 'ES', wine('Bodegas Almirez', 'Rioja', 'Tempranillo', 2019, STARS)],
     ['3005', '🍷', 'Côtes du Rhône AOC', '75 cl', 890, 'FR', 'organic', 'vegan', wine('Mas des Cigalons', 'Rhône', 'Grenache, Syrah', 2022, { label: 'bio' })],
     ['3006', '🍷', 'Malbec Mendoza', '75 cl', 1290, 'AR', wine('Finca Altamora', 'Mendoza', 'Malbec', 2022)],

@@ -40,17 +40,17 @@ it('lets a link’s query start no further parameter, and takes a page that is n
 });
 
 it.each([
-  ['ean13Upca', 'EAN13'],
-  ['qr', 'qr'],
+  ['ean13Upca', 'EAN13', 404, null],
+  ['qr', 'qr', 500, undefined],
 ] as const)(
-  'sends a barcode of the kind %s as %s, and finds nothing when the lookup fails',
-  async (barcodeType, sentAs) => {
+  'sends a barcode of the kind %s as %s, and after status %i finds %s',
+  async (barcodeType, sentAs, status, result) => {
     const found = firstValueFrom(TestBed.inject(ProductsService).getProductByBarcode({ barcode: '7/6', barcodeType }));
     const sent = app.request('/product-by-barcode/7%2F6');
     expect(sent.request.params.get('barcodeType')).toBe(sentAs);
-    fail(sent, 404);
+    fail(sent, status);
     await elapse();
-    expect(await found).toBeNull();
+    expect(await found).toBe(result);
   },
 );
 

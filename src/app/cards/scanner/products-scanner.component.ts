@@ -13,6 +13,7 @@ import { DeepLinksService } from '@app/shell/deep-links/deep-links.service';
 import { IabPostClose } from '@app/shell/in-app-browser/in-app-browser.actions';
 import { InAppBrowserSelectors } from '@app/shell/in-app-browser/in-app-browser.selectors';
 import { NavigateToPage } from '@app/shell/navigation/navigation.actions';
+import { NetworkSelectors } from '@common/network/network.selectors';
 import { StopScanner } from '@common/scan/scan.actions';
 import type { ScanResult } from '@common/scan/scan.model';
 import { Symbology } from '@common/scan/symbology.model';
@@ -110,11 +111,12 @@ export class ProductsScannerComponent extends ModalScreen {
   }
 
   private lookUp(scanPayload: ScanPayload): Observable<unknown> {
-    return this.products
-      .getProductByBarcode(scanPayload)
-      .pipe(
-        mergeMap((product) => (product ? this.handOn(product, scanPayload) : this.reportUnknown(scanPayload.barcode))),
-      );
+    return this.products.getProductByBarcode(scanPayload).pipe(
+      mergeMap((product) => {
+        if (product) return this.handOn(product, scanPayload);
+        return product === null ? this.reportUnknown(scanPayload.barcode) : this.reportFailure();
+      }),
+    );
   }
 
   private handOn(product: Product, scanPayload: ScanPayload): Observable<unknown> {
@@ -132,6 +134,14 @@ export class ProductsScannerComponent extends ModalScreen {
       new TrackScanBarcode({ code }),
       new DisplayToast({ message: 'app.productsScanner.notFound' }),
     ]);
+    return timer(resumeScannerAfterError);
+  }
+
+  /** Whoever wants to know what is in a product must not take a dead spot for an unknown one. */
+  private reportFailure(): Observable<unknown> {
+    // Offline, the request pipeline has already said why.
+    const isOnline = this.store.selectSnapshot(NetworkSelectors.isOnline);
+    if (isOnline) this.store.dispatch(new DisplayToast({ message: 'app.general.errorOccured' }));
     return timer(resumeScannerAfterError);
   }
 

@@ -1,5 +1,6 @@
 import { DecimalPipe, formatNumber } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { SafeHtmlPipe } from '@app/shared/pipes/safe-html.pipe';
 import { IonIcon } from '@common/ui/ion-icon.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { basketOutline, carOutline } from 'ionicons/icons';
@@ -27,7 +28,7 @@ const ROWS = [
   selector: 'app-amount-details',
   templateUrl: './amount-details.component.html',
   styleUrl: './amount-details.component.scss',
-  imports: [DecimalPipe, IonIcon, TranslatePipe],
+  imports: [DecimalPipe, IonIcon, SafeHtmlPipe, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AmountDetailsComponent {

@@ -9,6 +9,7 @@ import { PriceOverviewComponent } from '@app/product/price-overview/price-overvi
 import { injectProductPages } from '@app/product/product-pages';
 import { ProductType } from '@app/product/product.model';
 import { succeeds } from '@app/shared/loading/load-status';
+import { SafeHtmlPipe } from '@app/shared/pipes/safe-html.pipe';
 import { selectWith } from '@app/shared/select-with';
 import { UndoRowComponent } from '@app/shared/undo-row/undo-row.component';
 import { TrackProductListClick } from '@app/shell/analytics/analytics.actions';
@@ -59,6 +60,7 @@ import { promotionLabelOf } from './promotion-label';
     PriceOverviewComponent,
     ProductBadgeComponent,
     ProductPictureComponent,
+    SafeHtmlPipe,
     TranslatePipe,
     UndoRowComponent,
   ],

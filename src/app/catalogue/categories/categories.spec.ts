@@ -82,6 +82,18 @@ it('says so once and falls back to the shipped tree when an update fails', () =>
   expect(app.store.selectSnapshot(CategoriesSelectors.activeTopCategory)?.id).toBe('shipped');
 });
 
+it('asks again at the next visit when the first load of a run has failed', async () => {
+  app = await startCatalogue();
+  const visit = () => app.send(new CategoriesInitialFetch({ enableActionCaching: true }));
+  visit();
+  breakDown(app.request('/M_ROOT/2'));
+  app.request('categories/en.json').flush(TREE);
+  visit();
+  app.request('/M_ROOT/2').flush(TREE);
+  visit();
+  expect(app.requests('/M_ROOT/2')).toEqual([]);
+});
+
 it.each([
   ['a login', false, 1],
   ['a renewed token', true, 0],

@@ -6,7 +6,7 @@ import { LifecycleService } from '@common/lifecycle/lifecycle.service';
 import { StateStorageBus } from '@common/storage/state-storage-bus';
 import type { StorageHooks } from '@common/storage/storage.model';
 import { Action, type NgxsOnInit, State, type StateContext, Store } from '@ngxs/store';
-import { catchError, concat, defer, EMPTY, forkJoin, ignoreElements, tap } from 'rxjs';
+import { catchError, concat, defer, EMPTY, forkJoin, ignoreElements, tap, throwError } from 'rxjs';
 import {
   CategoriesInitialFetch,
   CloseCategory,
@@ -61,7 +61,10 @@ export class CategoriesState implements NgxsOnInit, LifecycleConsumer, StorageHo
     this.store.dispatch(new UpdateCategories());
   }
 
-  /** The shipped tree is read only now, so that the first start of the app does not wait for it. */
+  /**
+   * The shipped tree is read only now, so that the first start of the app does not wait for it. A failure is passed on,
+   * so that the next visit of the products tab asks again.
+   */
   @Action(CategoriesInitialFetch)
   @CachedAction({ cacheKey: 'CategoriesActions.CategoriesInitialFetch', cacheDuration: Number.MAX_SAFE_INTEGER })
   start(ctx: Context) {
@@ -79,7 +82,7 @@ export class CategoriesState implements NgxsOnInit, LifecycleConsumer, StorageHo
   /** Without a tree there is nothing that could be out of date: the first visit of the products tab fetches it. */
   @Action(UpdateCategories)
   update(ctx: Context) {
-    return ctx.getState().categoriesTree ? this.fetchTree(ctx) : EMPTY;
+    return ctx.getState().categoriesTree ? this.fetchTree(ctx).pipe(catchError(() => EMPTY)) : EMPTY;
   }
 
   @Action(UpdateAvailable)
@@ -123,7 +126,12 @@ export class CategoriesState implements NgxsOnInit, LifecycleConsumer, StorageHo
     ]);
     return this.updates.replacing(replies$).pipe(
       tap(([root, ...branches]) => ctx.patchState(withFreshTree(ctx.getState(), root, branches))),
-      catchError(() => this.showShippedTree(ctx)),
+      catchError((failure: unknown) =>
+        concat(
+          this.showShippedTree(ctx),
+          throwError(() => failure),
+        ),
+      ),
     );
   }
 

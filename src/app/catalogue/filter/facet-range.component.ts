@@ -96,8 +96,12 @@ export class FacetRangeComponent {
     this.moved.emit({ ...this.facet(), selected: true, minValue: lower, maxValue: upper });
   }
 
-  protected follow({ detail: { value } }: RangeCustomEvent): void {
-    this.knobs.set(value as Knobs);
+  protected follow({ detail }: RangeCustomEvent): void {
+    const moved = detail.value as Knobs;
+    const { lower, upper } = this.knobs();
+    // The slider also reports what it was set to, and a reset would choose the whole range.
+    if (moved.lower === lower && moved.upper === upper) return;
+    this.knobs.set(moved);
     clearTimeout(this.pendingReport);
     this.pendingReport = setTimeout(() => this.reportNow(), REST_MS);
   }

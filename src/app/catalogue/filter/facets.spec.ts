@@ -1,5 +1,7 @@
+import { render } from '@testing/render';
 import { brands, facet } from '../catalogue.testing';
 import { countQuery, listQuery, UriParamEncoder } from './facet-query.model';
+import { FacetRangeComponent } from './facet-range.component';
 import { facetSections } from './facet-sections';
 import { type Facet, facetStatus, FacetType } from './facet.model';
 
@@ -41,6 +43,25 @@ describe('the query', () => {
   it('keeps its own signs on the wire, and cannot start another parameter', () => {
     expect(new UriParamEncoder().encodeValue('a:[2+TO+9],/?&x=ä #%')).toBe('a:%5B2+TO+9%5D,/?%26x%3D%C3%A4%20%23%25');
   });
+});
+
+it('reports a range that a person has moved, and not one that was reset', async () => {
+  vi.useFakeTimers();
+  const { all, instance, set } = render(FacetRangeComponent, {
+    facet: price({ selected: true, minValue: 2, maxValue: 10 }),
+  });
+  const reported: Facet[] = [];
+  instance.moved.subscribe((facet) => reported.push(facet));
+  const slider = (lower: number, upper: number) =>
+    all('ion-range')[0]?.dispatchEvent(new CustomEvent('ionInput', { detail: { value: { lower, upper } } }));
+
+  set({ facet: price({ minValue: 0, maxValue: 0 }) });
+  slider(1, 50);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(reported).toEqual([]);
+  slider(1, 49);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(reported).toMatchObject([{ selected: true, minValue: 1, maxValue: 49 }]);
 });
 
 it.each<[Facet, string, number]>([

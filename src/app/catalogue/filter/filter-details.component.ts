@@ -84,7 +84,11 @@ export class FilterDetailsComponent implements OnInit, ViewWillLeave {
     this.range()?.reportNow();
   }
 
-  protected async updateFacetToggle(toggle: HTMLIonToggleElement, facet: Facet, value: FacetValue): Promise<void> {
+  /* Each change starts from the facet as it is now: of two quick taps, the second comes before the first is drawn. */
+
+  protected async updateFacetToggle(toggle: HTMLIonToggleElement, value: FacetValue): Promise<void> {
+    const facet = this.facet();
+    if (!facet) return;
     const { checked } = toggle;
     const changed = withSelection(facet, ({ code, selected }) => (code === value.code ? checked : selected));
     this.store.dispatch(trackFilterChoice(facet.name, value.name, checked, selectedValues(changed).length));
@@ -92,13 +96,16 @@ export class FilterDetailsComponent implements OnInit, ViewWillLeave {
     if (!(await this.change(changed))) toggle.checked = !checked;
   }
 
-  protected async updateRadioToggle(group: HTMLIonRadioGroupElement, facet: Facet): Promise<void> {
+  protected async updateRadioToggle(group: HTMLIonRadioGroupElement): Promise<void> {
+    const facet = this.facet();
+    if (!facet) return;
     const changed = withSelection(facet, ({ code }) => code === group.value);
     if (!(await this.change(changed))) group.value = this.selectedRadio();
   }
 
-  protected resetFilters(facet: Facet): void {
-    void this.change(withoutSelection(facet));
+  protected resetFilters(): void {
+    const facet = this.facet();
+    if (facet) void this.change(withoutSelection(facet));
   }
 
   protected change(facet: Facet): Promise<boolean> {

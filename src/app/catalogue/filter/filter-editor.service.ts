@@ -9,9 +9,10 @@ import { Store } from '@ngxs/store';
 import { ApplyCurrentFilter as ApplyToCategory } from '../product-category/product-category.actions';
 import { ApplyCurentFilter as ApplyToSearch } from '../search/search.actions';
 import type { Facet } from './facet.model';
-import { FetchCurrentFilter, SetRollbackPoint, SetVst, UpdateFacet } from './filter.actions';
-import { FilterType } from './filter.model';
+import { FetchCurrentFilter, SetCurrentConfig, SetRollbackPoint, SetVst, UpdateFacet } from './filter.actions';
+import { EMPTY_FILTER_CONFIG, type FilterConfig, FilterType } from './filter.model';
 import { FilterSelectors } from './filter.selectors';
+import { FiltersUnderWayService } from './filters-under-way.service';
 
 const APPLY_ACTIONS = {
   [FilterType.PRODUCT_CATEGORY]: ApplyToCategory,
@@ -30,7 +31,15 @@ export interface AppliedFilter {
 export class FilterEditorService {
   private readonly store = inject(Store);
   private readonly modals = inject(ModalController);
+  private readonly underWay = inject(FiltersUnderWayService);
   private readonly tellFailure = injectTellFailure();
+
+  /** Starts from what the list shows, or will show in a moment. Whatever was edited and abandoned before is dropped. */
+  start(id: string, type: FilterType): FilterConfig {
+    const applied = this.underWay.wanted(id) ?? EMPTY_FILTER_CONFIG;
+    this.store.dispatch(new SetCurrentConfig({ ...applied, type, listId: id }));
+    return applied;
+  }
 
   /** Resolves with whether the new counts came. If not, the change has been taken back, that of the store included. */
   changeFacet(id: string, facet: Facet, vst?: StoreLocation | null): Promise<boolean> {
@@ -42,9 +51,11 @@ export class FilterEditorService {
 
   /** Closes the modal at once; the list loads behind it. */
   apply(): void {
-    const type = this.store.selectSnapshot(FilterSelectors.type);
-    if (!type) return;
-    const reloaded = succeeds(this.store.dispatch(new APPLY_ACTIONS[type]()).pipe(this.tellFailure));
+    const filter = this.store.selectSnapshot(FilterSelectors.currentFilter);
+    const { type, listId } = filter;
+    if (!type || !listId) return;
+    const load$ = this.underWay.follow(listId, filter, this.store.dispatch(new APPLY_ACTIONS[type]()));
+    const reloaded = succeeds(load$.pipe(this.tellFailure));
     this.modals.dismiss({ reloaded } satisfies AppliedFilter).catch(ignore);
   }
 }

@@ -1,6 +1,6 @@
 import type { StoreLocation } from '../../locations/locations.model';
 import type { Product } from '../../product/product.model';
-import { type Facet, FacetType, facetStatus } from './facet.model';
+import { AVAILABLE_ONLINE, type Facet, FacetType, facetStatus, hasSelection } from './facet.model';
 
 /** The kind of a filterable list. The search and the order history use it as their list id too. */
 export const FilterType = { SEARCH: 'search', PRODUCT_CATEGORY: 'product-category', ORDERS: 'orders' } as const;
@@ -99,6 +99,19 @@ export function configOf(
     categoryCode,
     categoryUrlPathForTracking,
   };
+}
+
+/**
+ * The facets that count as filters. The switch "available online" stands above each category, and is none there. A
+ * search has no such place.
+ */
+export const filtersAmong = (facets: Facet[], type?: FilterType | null) =>
+  type === FilterType.SEARCH ? facets : facets.filter(({ code }) => code !== AVAILABLE_ONLINE);
+
+/** Whether a filter leaves only what can be ordered online. All product lists share one switch for that. */
+export function isOnlineOnly({ type, facets }: FilterConfig, sharedSwitch: boolean): boolean {
+  const own = type === FilterType.SEARCH && facets.find(({ code }) => code === AVAILABLE_ONLINE);
+  return own ? hasSelection(own) : sharedSwitch;
 }
 
 /** What to ask the server for to get one page of a list that is filtered and sorted like this. */

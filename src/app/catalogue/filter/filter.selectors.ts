@@ -1,7 +1,7 @@
 import type { StoreLocation } from '@app/locations/locations.model';
 import { createPropertySelectors, createSelector, StateToken } from '@ngxs/store';
-import { AVAILABLE_ONLINE, type Facet, FacetType, storeValue } from './facet.model';
-import type { FilterConfig } from './filter.model';
+import { type Facet, FacetType, storeValue } from './facet.model';
+import { type FilterConfig, filtersAmong } from './filter.model';
 
 export interface FilterStateModel {
   /** The working copy's counts are being fetched. */
@@ -26,10 +26,8 @@ const ofList =
   (id: string) =>
     createSelector([filter.data], (data) => read(data[id]));
 
-/** The switch "available online" has a place of its own, and cannot be switched off in the filter. */
-function countSelections(facets: Facet[] = []): number {
-  const filters = facets.filter(({ code }) => code !== AVAILABLE_ONLINE);
-  return filters.reduce(
+function countSelections({ facets, type }: FilterConfig): number {
+  return filtersAmong(facets, type).reduce(
     (sum, { valuesSelectedCount, selected }) => sum + (valuesSelectedCount || (selected ? 1 : 0)),
     0,
   );
@@ -51,13 +49,12 @@ export class FilterSelectors {
   static readonly totalResultsById = ofList((config) => config?.pagination?.totalResults);
   static readonly freeTextSearchById = ofList((config) => config?.freeTextSearch);
   static readonly selectedSortById = ofList((config) => config?.sorts.find(({ selected }) => selected));
-  static readonly selectedFilterCount = ofList((config) => countSelections(config?.facets));
+  static readonly selectedFilterCount = ofList((config) => (config ? countSelections(config) : 0));
 
   /* Of the working copy. */
   static readonly currentFilter = filter.currentFilter;
   static readonly facets = workingCopy.facets;
   static readonly sorts = workingCopy.sorts;
-  static readonly type = workingCopy.type;
   static readonly vst = workingCopy.vstToFilterBy;
   /** A link chooses a store by its id alone. */
   static readonly vstId = createSelector(

@@ -21,7 +21,7 @@ import {
   UpdateFacet,
   UpdateSort,
 } from './filter.actions';
-import { configOf, EMPTY_FILTER_CONFIG, type FilterConfig, FilterType } from './filter.model';
+import { configOf, EMPTY_FILTER_CONFIG, type FilterConfig, FilterType, isOnlineOnly } from './filter.model';
 import { FILTER, type FilterStateModel } from './filter.selectors';
 import { FilterService } from './filter.service';
 
@@ -130,7 +130,7 @@ export class FilterState implements NgxsOnInit {
     if (!type) return EMPTY;
 
     ctx.patchState({ isLoading: true });
-    return this.counts.replacing(this.fetchCounts(id, asked, availableOnline)).pipe(
+    return this.counts.replacing(this.fetchCounts(id, asked, isOnlineOnly(asked, availableOnline))).pipe(
       tap({
         next: (reply) => {
           const counted = { ...configOf(reply, type, vstToFilterBy), listId };

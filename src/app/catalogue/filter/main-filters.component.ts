@@ -22,12 +22,12 @@ import { FilterDetailsComponent } from './filter-details.component';
 import { FilterEditorService } from './filter-editor.service';
 import { applyTexts, FilterFooterApplyButtonComponent } from './filter-footer-apply-button.component';
 import { trackFilterChoice } from './filter-tracking';
-import { ResetFacets, ResetSort, SetCurrentConfig, UpdateSort } from './filter.actions';
-import { EMPTY_FILTER_CONFIG, type FilterType } from './filter.model';
+import { ResetFacets, ResetSort, UpdateSort } from './filter.actions';
+import type { FilterType } from './filter.model';
 import { FilterSelectors } from './filter.selectors';
 import { FilterDetailsLocationsComponent } from './store-facet/filter-details-locations.component';
 
-/** The first page of the filter modal. Whatever was edited and abandoned before, it starts from what the list shows. */
+/** The first page of the filter modal. */
 @Component({
   selector: 'app-main-filters',
   templateUrl: './main-filters.component.html',
@@ -66,7 +66,7 @@ export class MainFiltersComponent extends ModalScreen implements OnInit {
   protected readonly texts = computed(() => applyTexts(this.id()));
 
   private readonly allFacets = this.store.selectSignal(FilterSelectors.facets);
-  private readonly sections = computed(() => facetSections(this.allFacets()));
+  private readonly sections = computed(() => facetSections(this.allFacets(), this.type()));
   protected readonly facetsGlobal = computed(() => this.sections().switches);
   private readonly facets = computed(() => this.sections().withPage);
   protected readonly hasMoreFacets = computed(() => this.facets().length > ALWAYS_SHOWN);
@@ -81,9 +81,7 @@ export class MainFiltersComponent extends ModalScreen implements OnInit {
   );
 
   ngOnInit(): void {
-    const applied = this.store.selectSnapshot(FilterSelectors.getFilterConfig(this.id())) ?? EMPTY_FILTER_CONFIG;
-    this.store.dispatch(new SetCurrentConfig({ ...applied, type: this.type(), listId: this.id() }));
-
+    const applied = this.editor.start(this.id(), this.type());
     const wanted = applied.facets.find(({ facetTypeValue }) => facetTypeValue === this.filterToOpen());
     if (wanted) this.nav.pushWhenReady(...this.pageOf(wanted));
   }

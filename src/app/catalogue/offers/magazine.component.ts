@@ -71,7 +71,8 @@ export class MagazineComponent {
       this.isOpening.set(true);
       const hasAnswered = await succeeds(this.fetchData().pipe(this.tellFailure));
       this.isOpening.set(false);
-      if (!hasAnswered) return;
+      // Who has gone on meanwhile is not called back.
+      if (!hasAnswered || !this.isOnScreen()) return;
     }
     const url = this.cmsDownloadUrl();
     this.store.dispatch(
@@ -100,10 +101,13 @@ export class MagazineComponent {
   }
 
   private answer({ openLocationSelectorOnUndefined }: MagazineRequest): void {
-    const shownUrl = this.store.selectSnapshot(NavigationSelectors.currentPage)?.url ?? '';
-    if (pathOf(shownUrl) !== '/tabs/offers') return;
+    if (!this.isOnScreen()) return;
     if (this.location() || this.cmsDownloadUrl()) void this.openCmsDownloadPDF();
     else if (openLocationSelectorOnUndefined) this.openLocationSearchPage();
+  }
+
+  private isOnScreen(): boolean {
+    return pathOf(this.store.selectSnapshot(NavigationSelectors.currentPage)?.url ?? '') === '/tabs/offers';
   }
 
   private fetchData() {

@@ -1,7 +1,9 @@
+import { TestBed } from '@angular/core/testing';
 import type { StoreLocation } from '@app/locations/locations.model';
 import { brands, breakDown, type CatalogueApp, facet, page, queryOf, startCatalogue } from '../catalogue.testing';
 import { magazineQuery } from '../filter/facet-query.model';
 import { FacetType } from '../filter/facet.model';
+import { FilterEditorService } from '../filter/filter-editor.service';
 import { SetCurrentConfig, SetVstActionsMagazin, UpdateAvailableOnline } from '../filter/filter.actions';
 import { configOf, FilterType } from '../filter/filter.model';
 import { FilterSelectors } from '../filter/filter.selectors';
@@ -90,6 +92,22 @@ it('applies a filter to the list that it was edited for, whose store then outlas
   request().flush(inBern);
   expect(config()?.vstToFilterBy).toEqual(BERN);
   expect(config()?.facets[0]?.statusText).toBe('Bern');
+});
+
+it('is reloaded with the filter that was applied last, although its answer has not come yet', () => {
+  editFilter(BERN);
+  TestBed.inject(FilterEditorService).apply();
+  for (const isOnlineOnly of [true, false]) {
+    app.send(new UpdateAvailableOnline(isOnlineOnly));
+    app.send(new ReloadCategoryProducts(LIST));
+  }
+  const latest = request();
+  expect(queryOf(latest)).toBe('currentPage=0&pageSize=20&sort=price&query=brand:a:availableOnline:false');
+
+  // After a failure, the list goes on as it is still shown.
+  breakDown(latest);
+  app.send(new ReloadCategoryProducts(LIST));
+  expect(queryOf(request())).toBe('currentPage=0&pageSize=20&query=brand:b:availableOnline:false');
 });
 
 it('is untouched by a second list of its category coming and going', () => {

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { URLS } from '@app/core/environment/urls';
+import { SafeHtmlPipe } from '@app/shared/pipes/safe-html.pipe';
 import { TranslatePipe } from '@ngx-translate/core';
 
 interface Banner {
@@ -36,15 +37,15 @@ const BANNERS: Partial<Record<string, Banner>> = {
           [width]="banner.logo.width"
           [height]="banner.logo.height"
         />
-        <p [innerHTML]="banner.text | translate"></p>
+        <p [innerHTML]="banner.text | translate | safeHtml"></p>
         @if (banner.smallPrint) {
-          <small [innerHTML]="banner.smallPrint | translate"></small>
+          <small [innerHTML]="banner.smallPrint | translate | safeHtml"></small>
         }
       </div>
     }
   `,
   styleUrl: './banner-wine.component.scss',
-  imports: [TranslatePipe],
+  imports: [SafeHtmlPipe, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BannerWineComponent {

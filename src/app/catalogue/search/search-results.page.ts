@@ -43,9 +43,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
 import { from } from 'rxjs';
 import { FilterBarComponent } from '../filter/filter-bar.component';
-import { hasNextPage } from '../filter/filter.model';
+import { FilterType, hasNextPage } from '../filter/filter.model';
 import { FilterSelectors } from '../filter/filter.selectors';
 import { injectOpenFilters } from '../filter/open-filters';
+import { ItemProductsAvailableComponent } from '../product-list/item-products-available.component';
 import { ProductListSkeletonComponent } from '../product-list/product-list-skeleton.component';
 import { ProductRowsComponent } from '../product-list/product-rows.component';
 import { hitsFor, productsOf } from './result-list';
@@ -87,6 +88,7 @@ const recommendationsFor = (term: string): ProductCarouselType => ({
     IonHeader,
     IonInfiniteScroll,
     IonInfiniteScrollContent,
+    ItemProductsAvailableComponent,
     LineWhenScrolledComponent,
     LoadFailedComponent,
     LoadMoreDirective,
@@ -120,6 +122,7 @@ export class SearchResultsPage implements ViewWillEnter, ViewDidEnter, ViewWillL
     : hitsFor(this.store, this.keywordTerms);
   private readonly config = this.store.selectSignal(FilterSelectors.getFilterConfig(this.list.id));
 
+  protected readonly FilterType = FilterType;
   protected readonly status = new LoadStatus();
   protected readonly analyticsContext = { type: ProductListContextType.ProductListSearchResult };
   protected readonly titleHeader = this.wanted.categoryName ?? injectResultsTitle()(this.keywordTerms);
@@ -177,7 +180,11 @@ export class SearchResultsPage implements ViewWillEnter, ViewDidEnter, ViewWillL
     const applied = await this.openFilters({ id, type, screenId: '/products/search-results/filter' });
     if (!applied) return;
     this.content()?.scrollToTop().catch(ignore);
-    await this.status.follow(from(applied.reloaded));
+    this.follow(applied.reloaded);
+  }
+
+  protected follow(reloaded: Promise<boolean>): void {
+    void this.status.follow(from(reloaded));
   }
 
   protected goToProductDetails(product: Product): void {

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { SessionEnded } from '@app/auth/auth.actions';
+import type { Product } from '@app/product/product.model';
 import { ProductListService } from '@app/product/product-list.service';
 import { ProductsService } from '@app/product/products.service';
 import { ListLoads } from '@app/shared/loading/list-loads';
@@ -7,12 +8,13 @@ import { TrackSearchEvent } from '@app/shell/analytics/analytics.actions';
 import { NavigateBack } from '@app/shell/navigation/navigation.actions';
 import { Action, State, type StateContext, Store } from '@ngxs/store';
 import { EMPTY, mergeMap, tap } from 'rxjs';
-import { ResetConfig, SetConfig } from '../filter/filter.actions';
+import { ResetConfig, SetConfig, UpdateAvailableOnline } from '../filter/filter.actions';
 import {
   applyRequest,
   configOf,
   type FilterConfig,
   FilterType,
+  isOnlineOnly,
   pageRequest,
   withNextPage,
   withRenewed,
@@ -37,9 +39,10 @@ type Context = StateContext<SearchStateModel>;
 interface Wanted {
   term: string;
   request: ReturnType<typeof pageRequest>;
+  availableOnline: boolean;
   filter?: FilterConfig;
   /** The results that stay in front of the page. */
-  held?: Pick<SearchStateModel, 'products' | 'availableOnline'>;
+  held?: Product[];
 }
 
 /** The term being typed with its suggestions, and the paged results of a search. */
@@ -76,13 +79,15 @@ export class SearchState {
 
   @Action(LoadSearchProducts)
   load(ctx: Context, { searchTerms: term, page }: LoadSearchProducts) {
-    const held = ctx.getState();
-    if (term === held.resultsTerm && held.products.length && page > 0) {
+    const { resultsTerm, products: held, availableOnline } = ctx.getState();
+    if (term === resultsTerm && held.length && page > 0) {
       const filter = this.store.selectSnapshot(FilterSelectors.getFilterConfig(FilterType.SEARCH));
-      return this.results.appending(this.fetch(ctx, { term, request: pageRequest(filter, page), filter, held }));
+      const wanted = { term, request: pageRequest(filter, page), availableOnline, filter, held };
+      return this.results.appending(this.fetch(ctx, wanted));
     }
     ctx.patchState({ ...NO_RESULTS, resultsTerm: term });
-    return this.results.replacing(this.fetch(ctx, { term, request: pageRequest(undefined, 0) }));
+    const wanted = { term, request: pageRequest(undefined, 0), availableOnline: this.sharedSwitch() };
+    return this.results.replacing(this.fetch(ctx, wanted));
   }
 
   @Action(ApplyCurentFilter)
@@ -90,7 +95,10 @@ export class SearchState {
     const filter = this.store.selectSnapshot(FilterSelectors.currentFilter);
     const term = filter.freeTextSearch || ctx.getState().resultsTerm;
     if (!term) return EMPTY;
-    return this.results.replacing(this.fetch(ctx, { term, request: applyRequest(filter), filter }));
+    const availableOnline = isOnlineOnly(filter, this.sharedSwitch());
+    return this.results
+      .replacing(this.fetch(ctx, { term, request: applyRequest(filter), availableOnline, filter }))
+      .pipe(tap(() => ctx.dispatch(new UpdateAvailableOnline(availableOnline))));
   }
 
   @Action(RenewListedProduct)
@@ -106,8 +114,11 @@ export class SearchState {
     return ctx.dispatch(new ResetConfig(id));
   }
 
-  private fetch(ctx: Context, { term, request, filter, held }: Wanted) {
-    const availableOnline = held?.availableOnline ?? this.store.selectSnapshot(FilterSelectors.onlineAvailable);
+  private sharedSwitch(): boolean {
+    return this.store.selectSnapshot(FilterSelectors.onlineAvailable);
+  }
+
+  private fetch(ctx: Context, { term, request, availableOnline, filter, held = [] }: Wanted) {
     return this.productListService.getProductsSearch(request, term, availableOnline).pipe(
       tap({
         subscribe: () => ctx.patchState({ searchIsActive: true }),
@@ -115,7 +126,7 @@ export class SearchState {
       }),
       mergeMap((reply) => {
         const { listType = null, suggestion = null } = reply;
-        const products = withNextPage(held?.products ?? [], reply.products);
+        const products = withNextPage(held, reply.products);
         ctx.patchState({ products, availableOnline, listType, suggestion, searchIsActive: false });
         return ctx.dispatch(
           new SetConfig(FilterType.SEARCH, configOf(reply, FilterType.SEARCH, filter?.vstToFilterBy)),

@@ -43,6 +43,17 @@ it.each([
   expect(app.isSpinning()).toBe(false);
 });
 
+it('shows what the server holds when a change got no answer', async () => {
+  const app = await startCounter();
+  const page = await app.open(steak(beef([200])));
+  await page.plus(WEIGHT);
+  app.request('/weight/increase').error(new ProgressEvent('error'));
+  await pass();
+  expect(app.messages()).toEqual(['app.http.outcomeUnknown']);
+  await app.answer('/products/s', steak(beef([250])));
+  expect(page.shown()[WEIGHT]).toBe('250g');
+});
+
 it('says only once that there is no connection, also when the page is left then', async () => {
   const app = await startCounter();
   const product = steak(beef([200]));

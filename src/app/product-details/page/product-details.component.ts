@@ -21,7 +21,7 @@ import { MatchesService } from '@app/product/matches.service';
 import { Save } from '@app/product/product-cache/product-cache.actions';
 import { ProductCacheSelectors } from '@app/product/product-cache/product-cache.selectors';
 import { type ProductListContext, ProductListContextType } from '@app/product/product-list-context.model';
-import { ProductUtils } from '@app/product/product-utils';
+import { injectReasonUnavailable } from '@app/product/notices/reason-unavailable';
 import type { Product } from '@app/product/product.model';
 import { ProductsService } from '@app/product/products.service';
 import { RecipesService } from '@app/product/recipes.service';
@@ -102,14 +102,16 @@ export class ProductDetailsComponent {
   private readonly lowerArea = viewChild<LowerArea>('lowerArea');
   private readonly lowerArea$ = toObservable(this.lowerArea);
   private reloadFromApi: boolean;
+  /** What a list has handed over. It names no allergens, so it is only drawn, and nobody finds it in the cache later. */
+  private readonly shortRecord?: Product;
   /** Each visit counts as one view, however often the product is loaded. */
   private isViewReported = false;
 
   /** Follows the cache, and so what other pages save into it. */
   protected readonly product = linkedSignal(this.store.selectSignal(ProductCacheSelectors.getProduct(this.code)));
-  protected readonly unavailableTextKey = computed(() =>
-    ProductUtils.GET_REASON_UNAVAILABLE_TEXT_DETAIL(this.product()),
-  );
+  private readonly reasonUnavailable = injectReasonUnavailable();
+  protected readonly unavailableTextKey = computed(() => this.reasonUnavailable(this.product()));
+  protected readonly isWhole = computed(() => this.product() !== this.shortRecord);
   protected readonly status = new LoadStatus();
   /** The shop has no product with this code, so another try would not help. */
   protected readonly isUnknown = signal(false);
@@ -130,18 +132,29 @@ export class ProductDetailsComponent {
   protected readonly sectionPage = ProductDetailsSection;
 
   constructor() {
-    const payload = structuredClone(injectHandOver<ProductHandOver>().data()?.productDetailPayload);
-    this.reloadFromApi = !!payload?.reloadFromApi;
-    if (this.store.selectSnapshot(ProductCacheSelectors.productExpired(this.code))) this.show(payload?.product);
-    else if (payload?.product) this.takeOverToken(payload.product);
+    const { product, reloadFromApi = false } =
+      structuredClone(injectHandOver<ProductHandOver>().data()?.productDetailPayload) ?? {};
+    this.reloadFromApi = reloadFromApi;
+    if (!this.store.selectSnapshot(ProductCacheSelectors.productExpired(this.code))) {
+      if (product) this.takeOverToken(product);
+    } else if (reloadFromApi) {
+      this.shortRecord = product;
+      this.product.set(product);
+    } else {
+      this.show(product);
+    }
 
-    // The end of a session empties the cache, and the page would be left without a product.
+    // The end of a session leaves the page without a product, since its record is that customer's.
     const actions$ = inject(Actions);
+    const sessionEnded$ = actions$.pipe(
+      ofActionCompleted(SessionEnded),
+      tap(() => this.product.set(undefined)),
+    );
     const signedIn$ = actions$.pipe(
       ofActionCompleted(LoginComplete),
       filter(({ action }) => !action.tokenRefresh),
     );
-    merge(actions$.pipe(ofActionCompleted(SessionEnded)), signedIn$)
+    merge(sessionEnded$, signedIn$)
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.reloadForCustomer());
   }

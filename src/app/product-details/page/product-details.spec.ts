@@ -77,6 +77,17 @@ it('takes the scanner’s product as it is, and reports the view at once', async
   expect(views).toHaveLength(1);
 });
 
+it('does not pass a list’s short record, which names no allergens, off as the whole one', async () => {
+  const page = await openPage({ product: product({ wine: false }), reloadFromApi: true });
+  await refuse(PRODUCT);
+  expect(page.all('app-pd-exp-information')).toEqual([]);
+  expect(page.all('app-load-failed')).toHaveLength(1);
+  page.fixture.destroy();
+
+  await openPage();
+  expect(app.requests(PRODUCT)).toHaveLength(1);
+});
+
 it('replaces a tile’s record by the answer, with its promotion, and keeps the recommendation’s token', async () => {
   app.store.dispatch(new Save(product({ rdeTrackingToken: 'from-earlier-visit' })));
   const page = await openPage({

@@ -24,7 +24,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
-import { finalize } from 'rxjs';
+import { catchError, filter, finalize, of, throwError, throwIfEmpty } from 'rxjs';
 import { refusalToast } from './refusal-toast';
 import type { ProductReview, ReviewDraft } from './reviews.model';
 import { ReviewsService } from './reviews.service';
@@ -80,6 +80,9 @@ export class ReviewEditComponent extends ModalScreen {
     this.isSending.set(true);
     this.send()
       .pipe(
+        catchError((failure: RestError) =>
+          failure.isOutcomeUnknown ? this.findSent(failure) : throwError(() => failure),
+        ),
         takeUntilDestroyed(this.destroyRef),
         finalize(() => this.isSending.set(false)),
       )
@@ -94,5 +97,17 @@ export class ReviewEditComponent extends ModalScreen {
     const review = this.review();
     if (!review) return this.reviewsService.postProductReview(code, this.draft());
     return this.reviewsService.updateProductReview(code, Number(review.id), { ...review, ...this.draft() });
+  }
+
+  /** Only an answer got lost if the shop has the review. Otherwise the failure stands. */
+  private findSent(failure: RestError) {
+    const { rating, alias, comment } = this.draft();
+    const isSent = (own?: ProductReview) =>
+      own?.rating === rating && own.alias === alias.trim() && own.comment === comment.trim();
+    return this.reviewsService.checkProductReview(this.product().code).pipe(
+      catchError(() => of(null)),
+      filter((own) => isSent(own?.reviews?.[0])),
+      throwIfEmpty(() => failure),
+    );
   }
 }

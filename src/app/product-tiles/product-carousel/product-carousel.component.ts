@@ -31,8 +31,6 @@ import { finalize } from 'rxjs';
 import { injectOpenWholeList } from './open-whole-list';
 import { ProductCardsComponent } from './product-cards.component';
 
-const WITHOUT_DUMMIES = 'query=dummyProduct:false';
-
 /** A strip of product cards that fetches its own products and keeps them fresh. With too few, it takes no room. */
 @Component({
   selector: 'app-product-carousel',
@@ -148,20 +146,13 @@ export class ProductCarouselComponent
   }
 
   private load(): void {
-    const url = this.urlToLoad();
-    if (this.loading() === url) return;
-    this.loading.set(url);
+    const type = this.type();
+    if (this.loading() === type.url) return;
+    this.loading.set(type.url);
     this.store
-      .dispatch(new LoadProducts({ ...this.type(), url }))
-      .pipe(finalize(() => this.loading() === url && this.loading.set(null)))
+      .dispatch(new LoadProducts(type))
+      .pipe(finalize(() => this.loading() === type.url && this.loading.set(null)))
       // Nobody has asked for a carousel: after a failure it keeps its old products, or stays away.
       .subscribe({ error: ignore });
-  }
-
-  /** The category of new products also holds placeholders for what is yet to come. */
-  private urlToLoad(): string {
-    const { url } = this.type();
-    if (!this.showsNewProducts() || url.includes(WITHOUT_DUMMIES)) return url;
-    return `${url}${url.includes('?') ? '&' : '?'}${WITHOUT_DUMMIES}`;
   }
 }

@@ -68,12 +68,14 @@ it('shows no key for a reason that it has no text for', () => {
   expect(app.dialogs()[0]?.message).toBe('product.fallbackNotAvailable');
 });
 
-it('lets no script through in a wine’s notes', () => {
+it('lets no script through in a wine’s notes', async () => {
   const tastingNotes = '<b>Dry</b><img src="x" onerror="alert(1)">';
-  const { all } = render(ProductTileComponent, {
+  const { all, set } = render(ProductTileComponent, {
     product: { ...APPLE, wine: true, tastingNotes },
     isUvaliaSubshop: true,
   });
+  await vi.dynamicImportSettled();
+  set();
   expect(all('app-product-wine-additional-info b')).toHaveLength(1);
   expect(all('[onerror]')).toEqual([]);
 });

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { absolutePictureUrl } from '@app/product/pictures/product-images.pipe';
 import type { Product } from '@app/product/product.model';
 import { TruncatePipe } from '@app/product/truncate.pipe';
+import { MarkupComponent } from '@common/ui/markup.component';
 
 /** An expert's verdict on a wine, or else the beginning of its description. */
 @Component({
@@ -17,8 +18,7 @@ import { TruncatePipe } from '@app/product/truncate.pipe';
         <div class="expert">{{ review.alias }}</div>
       </div>
     } @else if (wine.specialInformations || wine.tastingNotes; as markup) {
-      <!-- The framework's own sanitiser spares every product list the weight of the library behind safeHtml. -->
-      <div [innerHTML]="markup | truncate: false : 200"></div>
+      <div><app-markup [text]="markup | truncate: false : 200" /></div>
     }
   `,
   styles: `
@@ -55,7 +55,7 @@ import { TruncatePipe } from '@app/product/truncate.pipe';
       color: var(--vemo-muted);
     }
   `,
-  imports: [TruncatePipe],
+  imports: [MarkupComponent, TruncatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProductWineAdditionalInfoComponent {

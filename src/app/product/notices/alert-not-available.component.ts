@@ -5,13 +5,13 @@ import { LocationsDataToDisplay } from '@app/locations/locations.model';
 import { LocationsSelectors } from '@app/locations/locations.selectors';
 import { injectOpenPage } from '@app/shared/open-page';
 import { RouteType } from '@app/shell/navigation/navigation.model';
-import { injectText } from '@common/i18n/text';
 import type { AlertButton } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
 import { injectProductPages } from '../product-pages';
 import { ProductUtils } from '../product-utils';
 import { type Product, ProductType } from '../product.model';
+import { injectReasonUnavailable } from './reason-unavailable';
 
 /** Says why a product cannot be ordered, and offers other ways to get it. Takes no room when it can be ordered. */
 @Component({
@@ -34,7 +34,7 @@ import { type Product, ProductType } from '../product.model';
 })
 export class AlertNotAvailableComponent {
   private readonly store = inject(Store);
-  private readonly text = injectText();
+  private readonly reasonFor = injectReasonUnavailable();
   private readonly pages = injectProductPages();
   private readonly openInTab = injectOpenPage().openInTab;
 
@@ -63,15 +63,8 @@ export class AlertNotAvailableComponent {
     }
     buttons.push({ text: 'app.general.cancel', role: 'cancel' });
 
-    const message = this.explanationOf(product);
+    const message = this.reasonFor(product);
     this.store.dispatch(new DisplayDialog({ title: 'app.product.notAvailableModalTitle', message, buttons }));
-  }
-
-  /** The server can name a reason for which there is no text yet. */
-  private explanationOf(product: Product): string {
-    const unavailableTextKeyDetail = ProductUtils.GET_REASON_UNAVAILABLE_TEXT_DETAIL(product);
-    const hasText = this.text(unavailableTextKeyDetail) !== unavailableTextKeyDetail;
-    return hasText ? unavailableTextKeyDetail : 'product.fallbackNotAvailable';
   }
 
   private searchStores(product: Product): void {

@@ -3,24 +3,40 @@ import type { Product } from '../product.model';
 import type { ProductCarouselType } from './product-carousel.model';
 
 export interface ProductCarouselStateModel {
-  /** By carousel id. `lastModified` is null once the entry has been invalidated. */
-  data: Record<string, { lastModified: number | null; products: Product[] }>;
+  /** By carousel id. */
+  data: Record<string, CarouselEntry | undefined>;
+}
+
+interface CarouselEntry {
+  /** Null once the entry has been invalidated. */
+  lastModified: number | null;
+  products: Product[];
+  /** Where they came from. */
+  url?: string;
 }
 
 export const PRODUCT_CAROUSEL = new StateToken<ProductCarouselStateModel>('product_carousel');
 
+/** The recommendations for a search share one id, and those for another term do not count. */
+function entryOf({ data }: ProductCarouselStateModel, { id, url }: ProductCarouselType): CarouselEntry | undefined {
+  return data[id]?.url === url ? data[id] : undefined;
+}
+
 export class ProductCarouselSelectors {
   /** Make it anew for each question: a selector that is kept remembers its answer while time passes. */
-  static productsExpired({ id, cacheDuration }: ProductCarouselType) {
-    return createSelector([PRODUCT_CAROUSEL], ({ data }: ProductCarouselStateModel) => {
-      const lastModified = data[id]?.lastModified;
-      return !lastModified || Date.now() - lastModified > cacheDuration;
+  static productsExpired(type: ProductCarouselType) {
+    return createSelector([PRODUCT_CAROUSEL], (state: ProductCarouselStateModel) => {
+      const lastModified = entryOf(state, type)?.lastModified;
+      return !lastModified || Date.now() - lastModified > type.cacheDuration;
     });
   }
 
   static getProducts(type: ProductCarouselType) {
     // In two steps, so that the load of another carousel does not give this one a new list.
-    const stored = createSelector([PRODUCT_CAROUSEL], ({ data }: ProductCarouselStateModel) => data[type.id]?.products);
+    const stored = createSelector(
+      [PRODUCT_CAROUSEL],
+      (state: ProductCarouselStateModel) => entryOf(state, type)?.products,
+    );
     return createSelector([stored], (products?: Product[]) => arrange(products ?? [], type));
   }
 }

@@ -23,7 +23,8 @@ beforeEach(async () => {
 
 function load(type: ProductCarouselType, products: Product[]): void {
   app.store.dispatch(new LoadProducts(type));
-  app.request(type.url).flush({ products });
+  const request = app.requests().find((sent) => sent.request.url.includes(type.url));
+  request?.flush({ products });
 }
 
 const shown = (type: ProductCarouselType) =>
@@ -38,6 +39,13 @@ it('puts new products first and leaves trophies out', () => {
     { code: 'D', showTrophyMessage: true },
   ]);
   expect(shown(NewProducts)).toEqual(['A', 'C', 'B']);
+});
+
+it('shows the products of its own address only', () => {
+  const forTerm = (term: string) => ({ ...GratisPromo, url: `/for/${term}` });
+  load(forTerm('milk'), [{ code: 'A' }]);
+  expect(shown(forTerm('milk'))).toEqual(['A']);
+  expect(shown(forTerm('tea'))).toEqual([]);
 });
 
 it('shows one more than its limit', () => {

@@ -35,7 +35,8 @@ export class ProductCarouselState implements NgxsOnInit, StorageHooks<ProductCar
       this.dropAfterLogout,
       tap(({ products }) => {
         if (!products) return;
-        ctx.setState({ data: { ...ctx.getState().data, [carousel.id]: { lastModified: Date.now(), products } } });
+        const entry = { lastModified: Date.now(), products, url: carousel.url };
+        ctx.setState({ data: { ...ctx.getState().data, [carousel.id]: entry } });
       }),
     );
   }
@@ -50,7 +51,7 @@ export class ProductCarouselState implements NgxsOnInit, StorageHooks<ProductCar
   @Action(InvalidateCaches)
   invalidateCaches(ctx: Context) {
     const stale = Object.entries(ctx.getState().data).map(
-      ([id, entry]) => [id, { ...entry, lastModified: null }] as const,
+      ([id, entry]) => [id, entry && { ...entry, lastModified: null }] as const,
     );
     ctx.setState({ data: Object.fromEntries(stale) });
   }

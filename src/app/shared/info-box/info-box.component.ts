@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { SafeHtmlPipe } from '../pipes/safe-html.pipe';
 
 /** A card with a picture, a few words and perhaps a way onward. Texts are translation keys. */
 @Component({
@@ -13,7 +14,7 @@ import { TranslatePipe } from '@ngx-translate/core';
         <h2>{{ headline | translate }}</h2>
       }
       @if (htmlDescription(); as markup) {
-        <p [innerHTML]="markup | translate"></p>
+        <p [innerHTML]="markup | translate | safeHtml"></p>
       } @else if (description(); as text) {
         <p>{{ text | translate }}</p>
       }
@@ -23,7 +24,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     </div>
   `,
   styleUrl: './info-box.component.scss',
-  imports: [TranslatePipe],
+  imports: [SafeHtmlPipe, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class InfoBoxComponent {

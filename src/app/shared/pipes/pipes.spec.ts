@@ -69,6 +69,7 @@ describe('safeHtml', () => {
     ['<p>a</p><style>ion-app { display: none }</style>', '<p>a</p>'],
     ['<form action="//evil.example"><input type="password">a</form>', 'a'],
     ['<p style="color: red; position: fixed; inset: 0">a</p>', '<p style="color: red">a</p>'],
+    ['<dialog open>a</dialog>', 'a'],
     ['<p class="lead ion-page" popover>a</p>', '<p class="lead">a</p>'],
     ['<img src="x" onerror="steal()">', '<img src="x">'],
     ['<a href="javascript:steal()">a</a>', '<a>a</a>'],

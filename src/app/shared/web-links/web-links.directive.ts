@@ -3,6 +3,8 @@ import { URLS } from '@app/core/environment/urls';
 import { OpenUrl } from '@app/shell/app/app.actions';
 import { Store } from '@ngxs/store';
 
+const isLink = (target: EventTarget) => target instanceof HTMLAnchorElement || target instanceof HTMLAreaElement;
+
 /**
  * Opens web links in the in-app browser; left to the web view, they would replace the app. It sits on the root
  * component, so it serves every page, dialog and toast.
@@ -13,9 +15,9 @@ export class WebLinksDirective {
 
   protected follow(click: Event): void {
     // By the event's path, which also leads into the shadow tree of a toast.
-    const link = click.composedPath().find((target) => target instanceof HTMLAnchorElement);
+    const link = click.composedPath().find(isLink);
     const href = link?.getAttribute('href');
-    if (click.defaultPrevented || !href || link?.download || !URL.canParse(href, URLS.HOST)) return;
+    if (click.defaultPrevented || !href || !URL.canParse(href, URLS.HOST)) return;
 
     // In the server's texts, an address without a host belongs to the web site, not to the app.
     const address = new URL(href, URLS.HOST);

@@ -6,11 +6,23 @@ import { render } from '@testing/render';
 import { WebLinksDirective } from './web-links.directive';
 
 @Component({
-  template: '<a href="/de/agb.html">AGB</a>',
+  template: `
+    <a href="/de/agb.html">AGB</a>
+    <a href="https://elsewhere.example/a.pdf" download="a.pdf">PDF</a>
+    <map name="picture"><area href="https://elsewhere.example/" alt="Area" /></map>
+  `,
   hostDirectives: [WebLinksDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 class Host {}
+
+it.each(['a[download]', 'area'])('leaves no address of another host to the web view: %s', async (link) => {
+  const opened = (await startApp()).watch(OpenUrl);
+  const click = new MouseEvent('click', { bubbles: true, cancelable: true });
+  render(Host).all(link)[0]?.dispatchEvent(click);
+  expect(click.defaultPrevented).toBe(true);
+  expect(opened).toHaveLength(1);
+});
 
 it('opens an address without a host on the web site, and not on the phone that runs the app', async () => {
   const opened = (await startApp()).watch(OpenUrl);

@@ -1,3 +1,4 @@
+import { UserSelectors } from '@app/auth/user/user.selectors';
 import { createPropertySelectors, Selector, StateToken } from '@ngxs/store';
 import type {
   AlertModal,
@@ -7,7 +8,7 @@ import type {
   PromotionBanner,
   SitewideBanner,
 } from './cms.model';
-import { filterEntriesByDate } from './cms.rules';
+import { filterEntriesByDate, isForAudience } from './cms.rules';
 
 /** Null also means that nothing has arrived yet. */
 export interface CmsStateModel {
@@ -41,9 +42,9 @@ export class CmsSelectors {
     return filterEntriesByDate(cms.contentTeasers_uvalia);
   }
 
-  @Selector([CMS])
-  static promotionBanners(cms: CmsStateModel) {
-    return filterEntriesByDate(cms.promotionBanners);
+  @Selector([CMS, UserSelectors.isLoggedIn])
+  static promotionBanners(cms: CmsStateModel, isLoggedIn: boolean) {
+    return filterEntriesByDate(cms.promotionBanners)?.filter((banner) => isForAudience(banner, isLoggedIn)) ?? null;
   }
 
   static readonly productRecalls = fields.productRecalls;

@@ -1,6 +1,5 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { UserSelectors } from '@app/auth/user/user.selectors';
 import { rest } from '@app/core/http/rest';
 import { Store } from '@ngxs/store';
 import { catchError, map, type Observable, of } from 'rxjs';
@@ -14,7 +13,7 @@ import {
   type PromotionBanner,
   type SitewideBanner,
 } from './cms.model';
-import { appliesToVersion, isForAudience } from './cms.rules';
+import { appliesToVersion } from './cms.rules';
 
 const TEASER_URLS: Record<ContentTeaserType, () => string> = {
   default: () => rest`/cms/content-teasers`,
@@ -42,10 +41,7 @@ export class CmsService {
   }
 
   getCmsPromotionBanners() {
-    return this.fetch(rest`/cms/promotion-banners`, ({ banners }) => {
-      const isLoggedIn = this.store.selectSnapshot(UserSelectors.isLoggedIn);
-      return banners?.filter((banner) => isForAudience(banner, isLoggedIn)) ?? [];
-    });
+    return this.fetch(rest`/cms/promotion-banners`, ({ banners }) => banners ?? []);
   }
 
   getProductRecalls() {

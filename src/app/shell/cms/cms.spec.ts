@@ -76,6 +76,11 @@ describe('the content', () => {
     // The recalls are still fresh.
     expect(await update(load, { banners })).toBe(4);
     expect(audiences()).toEqual([undefined, 'USERLOGGEDIN']);
+
+    // The stored copy stands in for a load that fails after a logout, but not with what is for customers.
+    app.patchState(USER, { isLoggedIn: false });
+    await update(new CmsUpdatePromotionBanners(true));
+    expect(audiences()).toEqual([undefined, 'USERLOGGEDOUT']);
   });
 
   it('comes from the stored copy while that is fresh, when the server fails and when offline', async () => {

@@ -1,6 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { CancelSearch } from '@app/catalogue/search/search.actions';
-import { SearchSelectors } from '@app/catalogue/search/search.selectors';
 import { App } from '@capacitor/app';
 import { ignore } from '@common/utils/ignore';
 import { Platform } from '@ionic/angular/platform';
@@ -23,13 +21,10 @@ export class AndroidBackButtonService {
   }
 
   private goBack(): void {
-    const { androidHardwareBackButtonDisabled, currentRoute } = this.store.selectSnapshot(NAVIGATION);
-    if (androidHardwareBackButtonDisabled) return;
+    if (this.store.selectSnapshot(NAVIGATION).androidHardwareBackButtonDisabled) return;
 
     if (this.store.selectSnapshot(InAppBrowserSelectors.visible)) {
       this.store.dispatch(new IabPostClose());
-    } else if (this.store.selectSnapshot(SearchSelectors.isActive) && !currentRoute?.isOverlay) {
-      this.store.dispatch(new CancelSearch());
     } else if (this.store.selectSnapshot(NavigationSelectors.isAtStart)) {
       setTimeout(() => void App.exitApp().catch(ignore));
     } else {

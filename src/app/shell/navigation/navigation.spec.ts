@@ -62,6 +62,8 @@ describe('from the home page', () => {
     ['/tabs/lists/order-details/7', { screenType: 'list' }],
     ['/tabs/products', { resetStack: true }],
     ['/tabs/offers/category/m_1', { screenType: 'category' }],
+    ['/search-results/s/milk', { screenType: 'search' }],
+    ['/recipe/7', { screenType: 'content' }],
   ])('%s has the route data %j', async (url, data) => {
     const screens = app.watch(SetScreen);
     await act(to(url));
@@ -173,6 +175,15 @@ describe('from the home page', () => {
     await act(to('/tabs/products'), new OpenSearch(), to('/search-results'));
     await act(to('/tabs/products/category/m_1', { isFromSearchLayout: true }), back);
     expect([router.url, stacks().activeTab]).toEqual(['/search-results', 'search']);
+  });
+
+  it('ends the search of a link once its results are left', async () => {
+    await act(to('/search-results/s/milk'), new UpdateSearchTerms({ searchTerm: 'milk' }));
+    app.passSessionCheck();
+    app.request('/type-ahead/milk').flush({});
+    expect(app.store.selectSnapshot(SearchSelectors.searchTerm)).toBe('milk');
+    await act(back);
+    expect([router.url, app.store.selectSnapshot(SearchSelectors.searchTerm)]).toEqual(['/tabs/home', '']);
   });
 
   describe('under an overlay', () => {

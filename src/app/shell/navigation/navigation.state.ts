@@ -129,10 +129,11 @@ export class NavigationState implements NgxsOnInit {
     const stacks = ctx.getState();
     if (stacks.currentRoute?.isOverlay) return this.close(stacks.currentRoute, payload?.androidHardwareBackButton);
 
-    const leavesSearch = stacks.currentRoute?.routeType === RouteType.SearchPage;
+    const { tab } = this.stackInUse(ctx);
+    const after = afterStepBack(stacks, tab, this.store.selectSnapshot(SearchSelectors.isActive));
+    const leavesSearch = tab === Tab.Search && after?.activeTab !== Tab.Search;
     if (leavesSearch) ctx.dispatch(new CancelSearchWithoutNav());
 
-    const after = afterStepBack(stacks, this.stackInUse(ctx).tab, this.store.selectSnapshot(SearchSelectors.isActive));
     const target = after?.tmpRoute;
     if (!target) return void ctx.dispatch(new ResetNavigation());
 

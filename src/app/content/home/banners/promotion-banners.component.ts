@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  linkedSignal,
+  signal,
+  untracked,
+} from '@angular/core';
 import { TrackPromotionEvent } from '@app/shell/analytics/analytics.actions';
 import type { PromotionBanner } from '@app/shell/cms/cms.model';
 import { CmsSelectors } from '@app/shell/cms/cms.selectors';
@@ -34,6 +43,13 @@ export class PromotionBannersComponent implements HostComponentAppearance {
   /** Without its picture, as offline, a banner shows its name. */
   protected readonly broken = linkedSignal({ source: this.hasBanners, computation: () => new Set<number>() });
 
+  constructor() {
+    effect(() => {
+      const banner = this.banners()[this.activeIndex()];
+      if (banner && this.isVisible()) untracked(() => this.store.dispatch(TrackPromotionEvent.of('view', banner)));
+    });
+  }
+
   onVisibilityChange(visible: boolean): void {
     this.isVisible.set(visible);
   }
@@ -52,8 +68,6 @@ export class PromotionBannersComponent implements HostComponentAppearance {
   protected onSlideChange(index: number): void {
     this.activeIndex.set(index);
     this.visited.update((visited) => new Set(visited).add(index));
-    const banner = this.banners()[index];
-    if (banner && this.isVisible()) this.store.dispatch(TrackPromotionEvent.of('view', banner));
   }
 
   protected goToUrl(banner: PromotionBanner): void {

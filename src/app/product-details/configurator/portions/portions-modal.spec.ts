@@ -61,6 +61,20 @@ it('resets each present portion to what the page started with', async () => {
   expect(modal.closeModal).toHaveBeenCalled();
 });
 
+it('resets to what was found first, also when the page was left after a change', async () => {
+  const app = await startCounter();
+  const page = await app.open(steak(beef([200, 200])));
+  await page.openModal(BeefcornerIndividualWeightPage).plus(0);
+  await pass(1000);
+  await app.answer('/individual-weight', beef([250, 200]));
+
+  const reopened = await app.open(steak(beef([250, 200])));
+  await app.answer('/products/s', steak(beef([250, 200])));
+  await reopened.openModal(BeefcornerIndividualWeightPage).tapHeader('start');
+  await app.answerDialog(true);
+  expect(app.request('/individual-weight').request.body).toMatchObject({ newWeightPerQuantity: [200, 200] });
+});
+
 it.each([
   [[150, 250], true, [[250, 250]]],
   [[150, 250], false, []],
