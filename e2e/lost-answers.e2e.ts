@@ -1,9 +1,12 @@
 import type { Page } from '@playwright/test';
+import { FREE_LOYALTY_CARD } from '../shop/cards/samples.data';
 import type { App } from './support/app';
+import { CARDS, showCard, shownSlide } from './support/cards';
 import { cartInShop } from './support/cart';
 import { goTo, signInWithZelvoId } from './support/coupons';
-import { button } from './support/login';
+import { button, expectNoModal } from './support/login';
 import { loseAnswers } from './support/network';
+import { SAMPLE_ORDERS, tapUntil } from './support/orders';
 import { expect, test } from './support/test';
 
 interface LostAnswer {
@@ -19,6 +22,10 @@ interface LostAnswer {
   /** The page shows what the server now holds, without another tap, visit or pull. */
   expectTruth: (app: App, page: Page) => Promise<void>;
 }
+
+const FREE_GIFTCARD = '1600471100002018';
+const MARAS_GIFTCARD = '1600471100003016';
+const FREE_STAFF_CARD = 'CPP4711000101';
 
 const CHANGES: LostAnswer[] = [
   /* Cart */
@@ -64,7 +71,124 @@ const CHANGES: LostAnswer[] = [
   },
   /* Lists */
   /* Orders */
+  {
+    change: 'the cancellation of an order',
+    page: `/tabs/lists/order-details/${SAMPLE_ORDERS.cancellable}`,
+    request: '**/orders/cancel/*',
+    async act(app, page) {
+      await button(app.screen, 'Stornieren').click();
+      await button(page, 'Ja, stornieren').click();
+    },
+    expectTruth: (app) => expect(app.screen.locator('app-order-summary')).toContainText('Storniert'),
+  },
+  {
+    change: 'a complaint',
+    page: `/tabs/lists/order-details/${SAMPLE_ORDERS.delivered}`,
+    request: '**/complaintrequest/submit?*',
+    async act(app, page) {
+      await button(app.screen, 'Etwas reklamieren').click();
+      const wizard = page.locator('ion-modal');
+      await wizard.getByRole('checkbox').first().click();
+      await button(wizard, 'Grund wählen').click();
+      await button(page, 'Beschädigt').click();
+      await tapUntil(button(wizard, 'Weiter'), wizard.locator('app-new-order-complaint-check'));
+      await tapUntil(button(wizard, 'Reklamieren'), app.toast);
+    },
+    expectTruth: (app) => expect(button(app.screen, 'Reklamation ansehen')).toBeVisible(),
+  },
   /* Cards */
+  {
+    change: 'points turned into credit',
+    customer: 'zelvoId',
+    page: CARDS,
+    request: /with-zelvopoints(\?|$)/,
+    async act(_, page) {
+      await button(page, 'Punkte umwandeln').click();
+      await button(page, /^CHF 10\.00/).click();
+      await button(page, 'Jetzt umwandeln').click();
+    },
+    async expectTruth(app, page) {
+      await expectNoModal(page);
+      await expect(shownSlide(page)).toContainText("13'280");
+      await showCard(app, 'digital-payment-card');
+      await expect(shownSlide(page).locator('.value')).toContainText('52.50');
+    },
+  },
+  {
+    change: 'a gift card’s balance moved to the payment card',
+    customer: 'zelvoId',
+    page: CARDS,
+    request: '**/load-with-giftcard*',
+    act: (app) =>
+      app.dispatch({
+        type: '[Cards] Load digital payment card with giftcard',
+        payload: { cardNr: MARAS_GIFTCARD, executeTransfer: true },
+      }),
+    async expectTruth(app, page) {
+      await showCard(app, MARAS_GIFTCARD);
+      await expect(shownSlide(page).locator('.value')).toContainText(/^0\.00/);
+    },
+  },
+  {
+    change: 'a gift card added',
+    customer: 'zelvoId',
+    page: CARDS,
+    request: '**/giftcards/link*',
+    act: (app) => app.dispatch({ type: '[Cards] Link Giftcard', cardNr: FREE_GIFTCARD, pin: '2580' }),
+    expectTruth: (_, page) => expect(page.getByText('1600 4711 0000 2018')).toBeAttached(),
+  },
+  {
+    change: 'a gift card removed',
+    customer: 'zelvoId',
+    page: CARDS,
+    request: '**/giftcards/unlink*',
+    async act(_, page) {
+      await button(page, 'Übersicht').click();
+      await button(page, 'Bearbeiten').click();
+      await button(page, 'Karte entfernen: Alles Gute').click();
+      await button(page.locator('ion-action-sheet'), 'Karte entfernen').click();
+    },
+    expectTruth: (_, page) => expect(page.getByRole('button', { name: /Alles Gute/ })).toHaveCount(0),
+  },
+  {
+    change: 'a loyalty card added',
+    page: CARDS,
+    request: '**/loyalty/zelvo/add/*',
+    act: (app) => app.dispatch({ type: '[Cards] Add Zelvo', code: FREE_LOYALTY_CARD }),
+    expectTruth: (_, page) => expect(shownSlide(page)).toContainText('2501 0900 0001'),
+  },
+  {
+    change: 'a loyalty card removed',
+    page: CARDS,
+    request: '**/loyalty/zelvo/delete*',
+    async act(app, page) {
+      await app.dispatch({ type: '[Cards] Add Zelvo', code: FREE_LOYALTY_CARD });
+      await expect(shownSlide(page)).toContainText('2501 0900 0001');
+      await app.dispatch({ type: '[Cards] Delete Zelvo' });
+    },
+    expectTruth: (_, page) => expect(shownSlide(page)).not.toContainText('2501'),
+  },
+  {
+    change: 'a staff card added',
+    page: CARDS,
+    request: '**/employee-discount-card/create*',
+    act: (app) => app.dispatch({ type: '[Cards] Create Employee Discount Card', cardNr: FREE_STAFF_CARD }),
+    expectTruth: (app) => expect(app.screen).toContainText('Wir wissen nicht, ob deine Personalkarte'),
+  },
+  {
+    change: 'a staff card removed',
+    page: CARDS,
+    request: '**/employee-discount-card/delete/**',
+    async act(app, page) {
+      await app.dispatch({ type: '[Cards] Create Employee Discount Card', cardNr: FREE_STAFF_CARD });
+      await button(app.screen, 'Schliessen').click();
+      await app.expectPage(CARDS);
+      await showCard(app, 'employeecard');
+      await expect(shownSlide(page)).toContainText('CPPD');
+      await app.dispatch({ type: '[Cards] Delete Employee Discount Card' });
+    },
+    expectTruth: (_, page) => expect(page.getByText(/^CPPD/)).toHaveCount(0),
+  },
   /* Coupons */
   /* Stamp passes and games */
   /* Products and stores */

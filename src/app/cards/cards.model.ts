@@ -131,6 +131,8 @@ export interface EmployeeDiscountCard {
   status?: StatusEnum;
   isLinked?: boolean;
   rekaInfo?: RekaInfo;
+  /** The app's own mark: it was to be deleted, and only the server knows whether it was. */
+  isDeleted?: boolean;
 }
 
 export const DigitalPaymentCardRechargeStatus = {
@@ -203,6 +205,8 @@ export interface ApiStatusPayload {
   cardNr: string;
   success: boolean;
   errorType?: string;
+  /** The card may have been added all the same. */
+  isOutcomeUnknown?: boolean;
   /** With too many copies of an employee card: the number and the nickname of each. */
   additionalProperties?: { key: string; value: string }[];
 }

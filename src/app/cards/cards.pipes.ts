@@ -11,11 +11,12 @@ export class ThousandSeparatorPipe implements PipeTransform {
   }
 }
 
-/** Minor units with two decimals and a comma between thousands: 1,234.50. */
+/** Minor units with two decimals and a comma between thousands: 1,234.50. A balance that nobody knows is not 0.00. */
 @Pipe({ name: 'amount' })
 export class AmountPipe implements PipeTransform {
   transform(minorUnits: number | undefined, minimumIntegerDigits = 1): string {
-    return ((minorUnits ?? 0) / 100).toLocaleString('en-US', { minimumIntegerDigits, minimumFractionDigits: 2 });
+    if (minorUnits === undefined) return '–';
+    return (minorUnits / 100).toLocaleString('en-US', { minimumIntegerDigits, minimumFractionDigits: 2 });
   }
 }
 

@@ -1,19 +1,14 @@
 import { inject } from '@angular/core';
 import { type CanActivateFn, createUrlTreeFromSnapshot, type Routes } from '@angular/router';
-import { BiometricSelectors } from '@app/auth/biometrics/biometrics.selectors';
-import { Store } from '@ngxs/store';
+import { CardsLock } from './section/cards-lock.service';
 import { CardsModuleProtectedPage } from './section/cards-module-protected.page';
 import { CardsModulePage } from './section/cards-module.page';
 
 const LOCKED = 'cards-module-protected';
 
 /** Leads on from the address that is being opened: the active tab may be one that has no cards. */
-const CardsModuleGuard: CanActivateFn = (route) => {
-  const isLocked = inject(Store).selectSnapshot(
-    BiometricSelectors.sectionRequiresBiometricAuthentication('card_module'),
-  );
-  return isLocked ? createUrlTreeFromSnapshot(route, [LOCKED]) : true;
-};
+const CardsModuleGuard: CanActivateFn = (route) =>
+  inject(CardsLock).check() ? createUrlTreeFromSnapshot(route, [LOCKED]) : true;
 
 export default [
   { path: '', component: CardsModulePage, canActivate: [CardsModuleGuard] },

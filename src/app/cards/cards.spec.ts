@@ -11,7 +11,7 @@ import { DEVICE } from '@common/device/device.selectors';
 import { elapse, startApp, type TestApp } from '@testing/app';
 import { bridge } from '@testing/bridge';
 import * as CardsActions from './cards.actions';
-import { CardError, type Giftcard } from './cards.model';
+import { CardError, type Giftcard, type RechargeStatus } from './cards.model';
 import { CARDS } from './cards.selectors';
 
 const DAY = 86_400_000;
@@ -187,7 +187,30 @@ it.each([
   expect(app.requests('/giftcards')).toHaveLength(times);
 });
 
+it('loads all cards again at the next visit when one kind could not be fetched meanwhile', async () => {
+  app.patchState(USER, { isLoggedIn: true, loginType: LoginType.Shop });
+  const first = load();
+  app.request('/giftcards').flush({});
+  await first;
+  void attempt(new CardsActions.GetGiftcards());
+  refuse('/giftcards');
+  void load();
+  expect(app.requests('/giftcards')).toHaveLength(1);
+});
+
 describe('the employee card', () => {
+  it.each([
+    ['with a card of its own', 'CPP0000000009', 0],
+    ['without one', undefined, 1],
+  ])('of a guest, at the sign-in to an account %s (%s), is linked %i times', async (_, vemoEmployeeId, times) => {
+    app.patchState(CARDS, { employeeDiscountCard: EMPLOYEE_CARD });
+    app.patchState(USER, { isLoggedIn: true, loginType: LoginType.Shop, account: { ...ANNA, vemoEmployeeId } });
+    void attempt(new CardsActions.LinkEmployeeDiscountCard());
+    void attempt(new CardsActions.GetEmployeeDiscountCard());
+    await vi.waitFor(() => app.request('/employee-discount-card'));
+    expect(app.requests('/link')).toHaveLength(times);
+  });
+
   it.each([
     [{ success: true }, null],
     [{}, EMPLOYEE_CARD],
@@ -229,6 +252,16 @@ describe('a top-up', () => {
     void attempt(exchange);
     app.request('/load-with-zelvopoints').flush({ points: 0 });
     expect(earlyStatus.cancelled).toBe(true);
+  });
+
+  it('that gets no answer is followed by the balances alone: a fresh code could convert the points twice', async () => {
+    app.patchState(CARDS, { statusRechargingDigitalPaymentCard: { code: 'a' } as RechargeStatus });
+    void attempt(exchange);
+    fail(app.request('/load-with-zelvopoints'), 504);
+    await elapse();
+    expect(cards().statusRechargingDigitalPaymentCard).toBeUndefined();
+    expect(app.requests().map(({ request }) => request.url.split('/').at(-1))).toEqual(['zelvo', 'giftcards']);
+    expect(app.toasts().at(-1)?.message).toBe('app.http.outcomeUnknown');
   });
 
   it('that is refused changes nothing, and can be tried again', async () => {

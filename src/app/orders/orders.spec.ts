@@ -16,7 +16,7 @@ import {
 } from './complaints/order-complaint.actions';
 import { ORDER_COMPLAINT } from './complaints/order-complaint.selectors';
 import { PdfViewerService } from './documents/pdf-viewer.service';
-import { GetOrderDetails, Load, SetServerCacheBust } from './orders.actions';
+import { Cancel, GetOrderDetails, Load, SetServerCacheBust } from './orders.actions';
 import { ORDERS } from './orders.selectors';
 
 const DAY = 24 * 60 * 60 * 1000;
@@ -109,6 +109,18 @@ describe('the history', () => {
     expect(app.complaints()).toEqual(complaints);
     expect(app.store.selectSnapshot(FilterSelectors.getFilterConfig('orders'))).toBeUndefined();
   });
+});
+
+it('does not show a canceled order as open when an earlier answer comes late', async () => {
+  const app = await start();
+  const ORDER = { orderId: 'a', cancellable: true };
+  const early = [app.ask(new Load(true)), app.ask(new GetOrderDetails('a'), '/orders/a')];
+  app.act(new Cancel('a'));
+  await app.dialogs().at(-1)?.buttons?.at(-1)?.handler?.(undefined);
+  app.request('/cancel/a').flush({});
+  early.forEach((answer, index) => answer.flush(index ? ORDER : { orders: [ORDER] }));
+  expect(app.state().orders[0]).toMatchObject({ isCanceled: true, cancellable: false });
+  expect(app.state().orderDetails['a']?.order).toMatchObject({ isCanceled: true, cancellable: false });
 });
 
 it('puts a counter’s configuration on its product, where the cart looks for it', async () => {

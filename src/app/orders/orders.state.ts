@@ -6,11 +6,11 @@ import { configOf, FilterType, hasNextPage } from '@app/catalogue/filter/filter.
 import { FilterSelectors } from '@app/catalogue/filter/filter.selectors';
 import { DisplayDialog } from '@app/core/notifications/notifications.actions';
 import { injectDropAfterLogout } from '@app/core/session/drop-after-logout';
+import { injectFetchAfterFailure } from '@app/shared/loading/fetch-after-failure';
 import { ListLoads } from '@app/shared/loading/list-loads';
 import { DismissLoadingSpinner, DisplayLoadingSpinner } from '@app/shell/app/app.actions';
 import { StateStorageBus } from '@common/storage/state-storage-bus';
 import type { StorageHooks } from '@common/storage/storage.model';
-import { ignore } from '@common/utils/ignore';
 import { Action, type NgxsOnInit, State, type StateContext, Store } from '@ngxs/store';
 import { EMPTY, filter, finalize, tap } from 'rxjs';
 import {
@@ -26,13 +26,16 @@ import {
   SetServerCacheBust,
   UpdateRatingStatus,
 } from './orders.actions';
-import type { Order, OrderedProduct } from './orders.model';
+import { isOpen, type Order, type OrderedProduct } from './orders.model';
 import { ORDERS, type OrdersStateModel } from './orders.selectors';
 import { OrdersService } from './orders.service';
 
 const LIST_ID = FilterType.ORDERS;
 const DETAILS_KEPT_MS = 7 * 24 * 60 * 60 * 1000;
 const COUNTER_CONFIGS = ['beefCornerConfig', 'cheeseCornerConfig', 'fishCornerConfig'] as const;
+
+/** Without the old status text, which would go on announcing the delivery. */
+const CANCELED = { cancellable: false, isCanceled: true, orderStatusText: undefined };
 
 const DEFAULTS: OrdersStateModel = { orders: [], orderDetails: {}, orderIdInRating: '', serverCacheBust: true };
 
@@ -46,6 +49,10 @@ export class OrdersState implements NgxsOnInit, StorageHooks<OrdersStateModel> {
   private readonly ordersService = inject(OrdersService);
   private readonly dropAfterLogout = injectDropAfterLogout();
   private readonly loads = new ListLoads();
+  /** In this run. An answer that was asked for before would show them open again. */
+  private readonly canceled = new Set<string>();
+  private lastToCancel = '';
+  private readonly fetchAfterFailure = injectFetchAfterFailure(() => new GetOrderDetails(this.lastToCancel));
 
   ngxsOnInit(ctx: Context): void {
     this.storage.register(this, { key: ORDERS.getName(), ctx, autoWriteOnStoreChanges: true });
@@ -73,7 +80,8 @@ export class OrdersState implements NgxsOnInit, StorageHooks<OrdersStateModel> {
 
     return (clearCache ? this.loads.replacing(page$) : this.loads.appending(page$)).pipe(
       tap((reply) => {
-        ctx.patchState({ orders: withPage(startsAnew ? [] : ctx.getState().orders, reply.orders) });
+        const orders = reply.orders?.map((order) => this.knownToStand(order));
+        ctx.patchState({ orders: withPage(startsAnew ? [] : ctx.getState().orders, orders) });
         if (refresh) ctx.patchState({ serverCacheBust: false });
         ctx.dispatch(new SetConfig(LIST_ID, configOf(reply, FilterType.ORDERS)));
       }),
@@ -101,9 +109,17 @@ export class OrdersState implements NgxsOnInit, StorageHooks<OrdersStateModel> {
     return this.ordersService.getOrderDetails(orderId, sorting).pipe(
       this.dropAfterLogout,
       filter(Boolean),
-      tap(({ orderedProducts = [], ...order }) =>
-        storeDetails(ctx, { ...order, orderedProducts: orderedProducts.map(withCounterConfig) }, Date.now()),
-      ),
+      tap((answered) => {
+        const { orderedProducts = [], ...order } = this.knownToStand(answered);
+        const { orders, orderDetails } = ctx.getState();
+        const wasOpen = [...orders, orderDetails[order.orderId]?.order].some(
+          (held) => held?.orderId === order.orderId && isOpen(held),
+        );
+        storeDetails(ctx, { ...order, orderedProducts: orderedProducts.map(withCounterConfig) }, Date.now());
+        changeInList(ctx, order.orderId, standingOf(order));
+        // From another phone, or by a request that got no answer.
+        if (order.isCanceled && wasOpen) ctx.dispatch(new OrderCanceled());
+      }),
     );
   }
 
@@ -162,25 +178,46 @@ export class OrdersState implements NgxsOnInit, StorageHooks<OrdersStateModel> {
   }
 
   private cancel(ctx: Context, orderId: string): void {
-    // The old status text would go on announcing the delivery.
-    const canceled = { cancellable: false, isCanceled: true, orderStatusText: undefined };
+    this.lastToCancel = orderId;
     this.store.dispatch(new DisplayLoadingSpinner());
     this.ordersService
       .cancelOrder(orderId)
       .pipe(
         this.dropAfterLogout,
+        this.fetchAfterFailure,
         finalize(() => this.store.dispatch(new DismissLoadingSpinner())),
       )
       .subscribe({
         next: () => {
-          changeInList(ctx, orderId, canceled);
-          changeDetails(ctx, orderId, canceled, Date.now());
+          this.canceled.add(orderId);
+          changeInList(ctx, orderId, CANCELED);
+          changeDetails(ctx, orderId, CANCELED, Date.now());
           this.store.dispatch(new OrderCanceled());
         },
-        // The service has told the person.
-        error: ignore,
+        // The service has told the person. The history is loaded again at its next visit.
+        error: () => ctx.patchState({ serverCacheBust: true }),
       });
   }
+
+  private knownToStand(order: Order): Order {
+    return this.canceled.has(order.orderId) && !order.isCanceled ? { ...order, ...CANCELED } : order;
+  }
+}
+
+/** What can change after an order was placed. */
+function standingOf(order: Order): Partial<Order> {
+  const { cancellable, isCanceled, isLegacyOrder, orderStatusText, rated, ratingPossible } = order;
+  const { complaintRequestExists, complaintRequestCreationDateText } = order;
+  return {
+    cancellable,
+    isCanceled,
+    isLegacyOrder,
+    orderStatusText,
+    rated,
+    ratingPossible,
+    complaintRequestExists,
+    complaintRequestCreationDateText,
+  };
 }
 
 /** An order placed between two pages pushes the last one of a page onto the next. */

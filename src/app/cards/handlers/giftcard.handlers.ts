@@ -3,6 +3,7 @@ import { UserSelectors } from '@app/auth/user/user.selectors';
 import type { RestError } from '@app/core/http/rest-error.model';
 import { DisplayDialog, DisplayToast } from '@app/core/notifications/notifications.actions';
 import { injectDropAfterLogout } from '@app/core/session/drop-after-logout';
+import { injectFetchAfterFailure } from '@app/shared/loading/fetch-after-failure';
 import { ListLoads } from '@app/shared/loading/list-loads';
 import { injectText } from '@common/i18n/text';
 import { ignore } from '@common/utils/ignore';
@@ -14,7 +15,7 @@ import { withAccountCards, withCard, withFreshCards } from '../cards.rules';
 import { CardsSelectors } from '../cards.selectors';
 import { GiftcardPinsService } from '../services/giftcard-pins.service';
 import { GiftcardsService } from '../services/giftcards.service';
-import { type Context, storeLoaded } from './context';
+import { type Context, injectLoadAgainAfterFailure, storeLoaded } from './context';
 
 const clientChannel = 'VEMO';
 
@@ -28,6 +29,9 @@ export class GiftcardHandlers {
   private readonly service = inject(GiftcardsService);
   private readonly pins = inject(GiftcardPinsService);
   private readonly dropAfterLogout = injectDropAfterLogout();
+  private readonly loadAgainAfterFailure = injectLoadAgainAfterFailure();
+  /** Only the list: loading all cards would send the PINs of those on the phone once more. */
+  private readonly fetchAfterFailure = injectFetchAfterFailure(() => new GetGiftcards());
   /** A list that was asked for before a link or a top-up must not arrive after the newer one. */
   private readonly loads = new ListLoads();
 
@@ -37,6 +41,7 @@ export class GiftcardHandlers {
       : [this.askForThoseOfThePhone(), withFreshCards];
     return this.loads.replacing(request$).pipe(
       this.dropAfterLogout,
+      this.loadAgainAfterFailure,
       tap(({ cards = [], furtherCardCount }) => {
         const giftcards = merge(storedIn(ctx), cards);
         storeLoaded(ctx, 'giftcards', { giftcards, furtherGiftcardCount: furtherCardCount });
@@ -45,7 +50,10 @@ export class GiftcardHandlers {
   }
 
   link(ctx: Context, card: GiftcardWithPin) {
-    return this.service.linkGiftcard({ card, clientChannel }).pipe(
+    const link$ = this.service.linkGiftcard({ card, clientChannel });
+    // A guest's card is only checked, so there is nothing that the server could have kept.
+    const isLinking = this.store.selectSnapshot(UserSelectors.isLoggedIn);
+    return (isLinking ? link$.pipe(this.fetchAfterFailure) : link$).pipe(
       // The card's slide reads the PIN as soon as the card is in the list.
       delayWhen(() => this.pins.keep(card)),
       this.dropAfterLogout,
@@ -71,9 +79,12 @@ export class GiftcardHandlers {
     if (!isLinked || !this.store.selectSnapshot(UserSelectors.isLoggedIn)) return void remove();
     return this.service.unlinkGiftcard({ cardNr }).pipe(
       this.dropAfterLogout,
-      tap(({ success }) =>
-        success ? remove() : ctx.dispatch(new DisplayToast({ message: 'app.general.errorOccured' })),
-      ),
+      tap(({ success }) => {
+        if (!success) return void ctx.dispatch(new DisplayToast({ message: 'app.general.errorOccured' }));
+        remove();
+        if (this.loads.isBusy()) this.store.dispatch(new GetGiftcards()).subscribe({ error: ignore });
+      }),
+      this.fetchAfterFailure,
     );
   }
 

@@ -4,6 +4,7 @@ import { LoginTriggerType } from '@app/auth/auth.model';
 import { UserSelectors } from '@app/auth/user/user.selectors';
 import { pictureUrlOf } from '@app/product/pictures/product-images.pipe';
 import { HeaderComponent } from '@app/shared/header/header.component';
+import { LoadFailedComponent } from '@app/shared/loading/load-failed.component';
 import { ModalScreen } from '@app/shared/modal-screen';
 import { injectOpenModal } from '@app/shared/open-modal';
 import { TextReplacePipe } from '@app/shared/pipes/text-replace.pipe';
@@ -28,6 +29,9 @@ import type { Giftcard } from '../cards.model';
 import { AmountPipe, ThousandSeparatorPipe } from '../cards.pipes';
 import { CardsSelectors } from '../cards.selectors';
 import { injectAttempt } from '../parts/attempt';
+import { CardsLoader } from '../section/cards-loader.service';
+import { CardsLock } from '../section/cards-lock.service';
+import { CardsLockedComponent } from '../section/cards-locked.component';
 import { CardsSliderComponent } from '../slider/cards-slider.component';
 import { CardTileComponent } from './card-tile.component';
 
@@ -38,11 +42,13 @@ import { CardTileComponent } from './card-tile.component';
   styleUrl: './cards-overview.component.scss',
   imports: [
     AmountPipe,
+    CardsLockedComponent,
     CardTileComponent,
     HeaderComponent,
     IonContent,
     IonHeader,
     IonIcon,
+    LoadFailedComponent,
     TextReplacePipe,
     ThousandSeparatorPipe,
     TranslatePipe,
@@ -60,6 +66,8 @@ export class CardsOverviewComponent extends ModalScreen {
   readonly inModalOverview = input(false);
 
   protected readonly addIcon = addCircleOutline;
+  protected readonly lock = inject(CardsLock);
+  protected readonly loader = inject(CardsLoader);
   protected readonly isLoggedIn = this.store.selectSignal(UserSelectors.isLoggedIn);
   protected readonly loginType = this.store.selectSignal(UserSelectors.loginType);
   protected readonly hasZelvo = this.store.selectSignal(UserSelectors.hasZelvo);

@@ -5,21 +5,26 @@ import { CardsLoadFromBackend } from '../cards.actions';
 import { CardsSelectors } from '../cards.selectors';
 import { injectAttempt } from '../parts/attempt';
 
-/** Lets the loyalty card's slide tell a card that is on its way from one that could not be loaded. */
+/** Lets the pages tell cards that are on their way, or could not be loaded, from those that a customer does not have. */
 @Injectable({ providedIn: 'root' })
 export class CardsLoader {
   private readonly store = inject(Store);
   private readonly attempt = injectAttempt();
   private readonly hasZelvo = this.store.selectSignal(UserSelectors.hasZelvo);
   private readonly zelvo = this.store.selectSignal(CardsSelectors.zelvo);
+  private readonly isLoggedIn = this.store.selectSignal(UserSelectors.isLoggedIn);
+  private readonly giftcards = this.store.selectSignal(CardsSelectors.giftcards);
   private readonly underWay = signal(0);
 
   readonly isLoading = computed(() => this.underWay() > 0);
   /** The account has one, but the phone does not hold it. */
   readonly lacksLoyaltyCard = computed(() => this.hasZelvo() && !this.zelvo());
 
+  /** Nobody knows yet which the account has. */
+  readonly lacksGiftcards = computed(() => this.isLoggedIn() && !this.giftcards());
+
   async load(): Promise<void> {
-    // The cache knows neither that the loyalty card alone has failed, nor that the account has one since.
+    // The cache does not know that the account has got one since.
     const enableActionCaching = this.isLoading() || !this.lacksLoyaltyCard();
     this.underWay.update((count) => count + 1);
     await this.attempt(new CardsLoadFromBackend({ enableActionCaching }));

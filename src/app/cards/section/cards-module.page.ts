@@ -13,6 +13,7 @@ import {
   untracked,
 } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
+import { OPEN_FOR_MS } from '@app/auth/biometrics/biometrics.selectors';
 import { HeaderComponent } from '@app/shared/header/header.component';
 import { injectOpenModal } from '@app/shared/open-modal';
 import { TutorialService } from '@app/shared/tutorial/tutorial.service';
@@ -34,6 +35,7 @@ import { CardsSliderComponent } from '../slider/cards-slider.component';
 import { COLOURS } from '../slider/slides';
 import { BrightnessService } from './brightness.service';
 import { CardsLoader } from './cards-loader.service';
+import { CardsLock } from './cards-lock.service';
 
 const TUTORIALS: Partial<Record<SlideType, 'paymentCard' | 'giftCard'>> = {
   [SlideType.PaymentCard]: 'paymentCard',
@@ -66,6 +68,7 @@ export class CardsModulePage implements LifecycleConsumer, OnDestroy {
   private readonly lifecycle = inject(LifecycleService);
   private readonly openModal = injectOpenModal();
   private readonly loader = inject(CardsLoader);
+  private readonly lock = inject(CardsLock);
   private readonly tutorials = inject(TutorialService);
   private readonly isOnline = this.store.selectSignal(NetworkSelectors.isOnline);
   private readonly editCards = this.store.selectSignal(CardsSelectors.editCards);
@@ -91,7 +94,7 @@ export class CardsModulePage implements LifecycleConsumer, OnDestroy {
   });
 
   constructor() {
-    this.lifecycle.registerConsumer(this);
+    this.lifecycle.registerConsumer(this, { appResumedMinPauseDuration: OPEN_FOR_MS });
     runInInjectionContext(this.injector, () => {
       effect(() => this.loadIfShown());
       effect(() => this.explainCardOnce());
@@ -104,6 +107,11 @@ export class CardsModulePage implements LifecycleConsumer, OnDestroy {
   ngOnDestroy(): void {
     this.lifecycle.unregisterConsumer(this);
     this.injector.destroy();
+  }
+
+  /** The page is not entered again, so the route's guard hears nothing of the return. */
+  vemoLifecycleOnAppResumed(): void {
+    if (this.isShown() && this.lock.check()) void this.lock.unlock();
   }
 
   /** The login lies over this page, so the page is not entered again afterwards. */

@@ -9,6 +9,7 @@ import {
   CardError,
   type RechargeStatus,
 } from '../cards.model';
+import { changingNothing } from './changing-nothing';
 
 const MESSAGES = {
   [CardError.LoadAlreadyRunning]: 'app.cards.digitalcard.loadwithpoint.alreadyrunning.error',
@@ -32,6 +33,7 @@ export class DigitalPaymentCardService {
 
   loadDigitalPaymentCardWithGiftcard(body: AccountDigitalPaymentCardLoadWithGiftcardRequest) {
     const url = rest`/account/digital-payment-card/load-with-giftcard`;
-    return this.http.post<AccountDigitalPaymentCardLoadWithGiftcardResponse>(url, body).pipe(this.tellRefusal);
+    const transfer$ = this.http.post<AccountDigitalPaymentCardLoadWithGiftcardResponse>(url, body);
+    return (body.executeTransfer ? transfer$ : transfer$.pipe(changingNothing)).pipe(this.tellRefusal);
   }
 }

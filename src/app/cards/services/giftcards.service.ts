@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { rest } from '@app/core/http/rest';
 import { injectTellRefusal } from '@app/shared/loading/tell-refusal';
 import { CardError, type Giftcard, type GiftcardsResponse, type GiftcardWithPin, type Success } from '../cards.model';
+import { changingNothing } from './changing-nothing';
 
 const MESSAGES = {
   [CardError.ServiceNotAvailable]: 'app.cards.giftcard.error.notAvailable',
@@ -22,7 +23,7 @@ export class GiftcardsService {
   private readonly tellRefusal = injectTellRefusal(MESSAGES, 'Unkown giftcard error');
 
   getGiftcards(body: GiftcardsRequest) {
-    return this.post<GiftcardsResponse>(rest`/giftcards`, body);
+    return this.ask<GiftcardsResponse>(rest`/giftcards`, body);
   }
 
   /** Signed out, the card is only checked. */
@@ -35,11 +36,15 @@ export class GiftcardsService {
   }
 
   validateNumberGiftcard(body: { cardNr: string }) {
-    return this.post<Success>(rest`/giftcards/validate-number`, body);
+    return this.ask<Success>(rest`/giftcards/validate-number`, body);
   }
 
   validatePinGiftcard(body: GiftcardWithPin) {
-    return this.post<{ cardNr: string }>(rest`/giftcards/validate-pin`, body);
+    return this.ask<{ cardNr: string }>(rest`/giftcards/validate-pin`, body);
+  }
+
+  private ask<Answer>(url: string, body: object) {
+    return this.http.post<Answer>(url, body).pipe(changingNothing, this.tellRefusal);
   }
 
   private post<Answer>(url: string, body: object) {

@@ -44,6 +44,8 @@ import {
 import { SlideType } from '../cards.model';
 import { type CardKind, CardsSelectors } from '../cards.selectors';
 import { injectAttempt } from '../parts/attempt';
+import { CardsLock } from '../section/cards-lock.service';
+import { CardsLockedComponent } from '../section/cards-locked.component';
 import { DigitalcardComponent } from '../slides/digitalcard.component';
 import { DiscountcardComponent } from '../slides/discountcard.component';
 import { GiftcardComponent } from '../slides/giftcard.component';
@@ -66,6 +68,7 @@ const KINDS: Partial<Record<SlideType, CardKind>> = {
   templateUrl: './cards-slider.component.html',
   styleUrl: './cards-slider.component.scss',
   imports: [
+    CardsLockedComponent,
     DigitalcardComponent,
     DiscountcardComponent,
     GiftcardComponent,
@@ -99,6 +102,7 @@ export class CardsSliderComponent extends ModalScreen {
   readonly typeCardSlide = output<SlideType>();
 
   protected readonly icons = { arrowDown, chevronBack, chevronForward };
+  protected readonly lock = inject(CardsLock);
   protected readonly isOnline = this.store.selectSignal(NetworkSelectors.isOnline);
   protected readonly loginType = this.store.selectSignal(UserSelectors.loginType);
   protected readonly hasZelvo = this.store.selectSignal(UserSelectors.hasZelvo);
@@ -130,7 +134,10 @@ export class CardsSliderComponent extends ModalScreen {
     const kind = this.refreshedKind();
     return kind && this.store.selectSignal(CardsSelectors.lastUpdate(kind))();
   });
-  protected readonly lastUpdate = computed(() => appDate(this.loadedAt()).locale(this.language()).format('LLLL'));
+  protected readonly lastUpdate = computed(() => {
+    const time = this.loadedAt();
+    return time ? appDate(time).locale(this.language()).format('LLLL') : '–';
+  });
 
   constructor() {
     super();

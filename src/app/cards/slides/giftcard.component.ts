@@ -1,10 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { LoginType } from '@app/auth/auth.model';
 import { UserSelectors } from '@app/auth/user/user.selectors';
 import { NotificationBannerItemComponent } from '@app/core/notifications/notification-banner-item.component';
-import { Actions, ofActionSuccessful, Store } from '@ngxs/store';
+import { NavigationSelectors } from '@app/shell/navigation/navigation.selectors';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Actions, ofActionSuccessful, Store } from '@ngxs/store';
 import { merge, switchMap } from 'rxjs';
 import { toPinEntry } from '../cards-navigation';
 import { LinkGiftcard, UnlinkGiftcard, ValidatePinGiftcard } from '../cards.actions';
@@ -57,6 +58,12 @@ export class GiftcardComponent {
     if (this.showPinCode()) return 'app.cards.giftcard.overview.code';
     return this.pinCode() ? 'app.cards.giftcard.overview.pin' : 'PIN hinzufügen';
   });
+
+  constructor() {
+    // Not through a signal: under another page, nobody would read it before the return.
+    const page$ = this.store.select(NavigationSelectors.currentPage).pipe(takeUntilDestroyed());
+    page$.subscribe(() => this.showPinCode.set(false));
+  }
 
   protected onClickPin(): void {
     if (this.pinCode() || this.showPinCode()) this.showPinCode.update((isShown) => !isShown);

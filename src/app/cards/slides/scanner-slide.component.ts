@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { LoginType } from '@app/auth/auth.model';
+import { LoadFailedComponent } from '@app/shared/loading/load-failed.component';
 import { ThrottledClickDirective } from '@app/shared/throttled-click/throttled-click.directive';
 import { AnalyticsEvent } from '@app/shell/analytics/analytics.actions';
 import type { CardAddStatus } from '@app/shell/analytics/analytics.model';
@@ -10,13 +11,14 @@ import { addCircleOutline, phonePortraitOutline, scanOutline } from 'ionicons/ic
 import type { EmployeeDiscountCard } from '../cards.model';
 import { BenefitComponent } from '../parts/benefit.component';
 import { CardSlideComponent } from '../parts/card-slide.component';
+import { CardsLoader } from '../section/cards-loader.service';
 
 /** The last slide, from which a card is added. */
 @Component({
   selector: 'app-scanner-slide',
   templateUrl: './scanner-slide.component.html',
   styleUrls: ['./slide.scss', './scanner-slide.component.scss'],
-  imports: [BenefitComponent, CardSlideComponent, IonIcon, ThrottledClickDirective, TranslatePipe],
+  imports: [BenefitComponent, CardSlideComponent, IonIcon, LoadFailedComponent, ThrottledClickDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ScannerSlideComponent {
@@ -28,6 +30,7 @@ export class ScannerSlideComponent {
   readonly hasZelvo = input(false);
   readonly openScanner = output();
 
+  protected readonly loader = inject(CardsLoader);
   protected readonly icons = { addCircleOutline, phonePortraitOutline, scanOutline };
   protected readonly canAddZelvo = computed(() => this.loginType() === LoginType.Shop && !this.hasZelvo());
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, inject } from '@angular/core';
 import { HeaderComponent } from '@app/shared/header/header.component';
 import { ModalScreen } from '@app/shared/modal-screen';
 import { IonIcon } from '@common/ui/ion-icon.directive';
@@ -9,6 +9,7 @@ import { Store } from '@ngxs/store';
 import { informationCircleOutline } from 'ionicons/icons';
 import { CardsSelectors } from '../cards.selectors';
 import { BarcodeComponent } from '../parts/barcode.component';
+import { CardsLock } from '../section/cards-lock.service';
 
 /** How the payment card is topped up at the till. */
 @Component({
@@ -72,4 +73,10 @@ export class RechargeOptionBarcodeComponent extends ModalScreen {
   protected readonly paymentCard = inject(Store).selectSignal(CardsSelectors.paymentCard);
   protected readonly steps = ['one', 'two', 'three'];
   protected readonly infoIcon = informationCircleOutline;
+
+  constructor() {
+    super();
+    const lock = inject(CardsLock);
+    effect(() => lock.isShut() && this.closeModal());
+  }
 }

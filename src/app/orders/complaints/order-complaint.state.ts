@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { SessionEnded } from '@app/auth/auth.actions';
 import { injectDropAfterLogout } from '@app/core/session/drop-after-logout';
+import { injectFetchAfterFailure } from '@app/shared/loading/fetch-after-failure';
 import { Action, State, type StateContext } from '@ngxs/store';
 import { filter, tap } from 'rxjs';
-import { SetOrderComplaintExists } from '../orders.actions';
+import { GetOrderDetails, SetOrderComplaintExists } from '../orders.actions';
 import {
   CreateOrderComplaint,
   DecrementCurrentStep,
@@ -30,6 +31,9 @@ type Context = StateContext<OrderComplaintStateModel>;
 export class OrderComplaintState {
   private readonly orderComplaintService = inject(OrderComplaintService);
   private readonly dropAfterLogout = injectDropAfterLogout();
+  private lastComplainedAbout = '';
+  /** The order says whether there is a complaint. */
+  private readonly fetchAfterFailure = injectFetchAfterFailure(() => new GetOrderDetails(this.lastComplainedAbout));
 
   @Action(SetOrder)
   setOrder(ctx: Context, { order }: SetOrder) {
@@ -78,8 +82,10 @@ export class OrderComplaintState {
 
   @Action(CreateOrderComplaint)
   fileComplaint(ctx: Context, { payload }: CreateOrderComplaint) {
+    this.lastComplainedAbout = payload.orderId;
     return this.orderComplaintService.createOrderComplaint(payload).pipe(
       this.dropAfterLogout,
+      this.fetchAfterFailure,
       filter(Boolean),
       tap((complaint) => {
         const orderComplaints = withComplaint(ctx, payload.orderId, complaint);

@@ -3,8 +3,10 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { LoadFailedComponent } from '@app/shared/loading/load-failed.component';
 import { LoadStatus } from '@app/shared/loading/load-status';
 import { injectTellFailure } from '@app/shared/loading/tell-failure';
+import { whenBackInApp } from '@app/shared/loading/when-back-in-app';
 import { selectWith } from '@app/shared/select-with';
 import { TrackProductListView } from '@app/shell/analytics/analytics.actions';
+import { ignore } from '@common/utils/ignore';
 import { Actions, ofActionSuccessful, Store } from '@ngxs/store';
 import { OrdersSkeletonComponent } from '../orders-skeleton.component';
 import { GetOrderDetails, SetOrderComplaintExists, SetOrderDetailSorting } from '../orders.actions';
@@ -57,6 +59,8 @@ export class OrderDetailsComponent implements OnChanges {
     inject(Actions)
       .pipe(ofActionSuccessful(SetOrderComplaintExists, SetOrderDetailSorting), takeUntilDestroyed())
       .subscribe(() => this.trackView());
+    // What is shown stays meanwhile, but a delivery goes on, and soon nothing can be canceled any more.
+    whenBackInApp(() => this.store.dispatch(new GetOrderDetails(this.orderId())).subscribe({ error: ignore }));
   }
 
   ngOnChanges(): void {

@@ -59,8 +59,15 @@ export class OrderProductsComponent {
   protected readonly listIcon = listOutline;
   protected readonly tabletMode = this.store.selectSignal(DeviceSelectors.tabletMode);
   protected readonly products = computed(() => (this.order().orderedProducts ?? []).map(({ product }) => product));
-  /** What a shopping list can hold: nobody plans to buy a giveaway, or misses it when it is not on sale. */
-  protected readonly boughtProducts = computed(() => this.products().filter((product) => !isGiveaway(product)));
+  /**
+   * What a shopping list can hold: nobody plans to buy a giveaway, or misses it when it is not on sale. A new list takes
+   * over what its products say to be in the cart, and so the quantities of the order.
+   */
+  protected readonly boughtProducts = computed(() =>
+    (this.order().orderedProducts ?? [])
+      .filter(({ product }) => !isGiveaway(product))
+      .map(({ product, quantity }) => ({ ...product, quantityInCart: quantity })),
+  );
 
   protected readonly sortedLines = computed(() => {
     const { orderedProducts = [], sortOptions, productsSortOrder } = this.order();

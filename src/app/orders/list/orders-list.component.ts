@@ -9,6 +9,7 @@ import { LoadFailedComponent } from '@app/shared/loading/load-failed.component';
 import { LoadStatus } from '@app/shared/loading/load-status';
 import { LoadMoreDirective } from '@app/shared/loading/loading.directives';
 import { injectTellFailure } from '@app/shared/loading/tell-failure';
+import { whenBackInApp } from '@app/shared/loading/when-back-in-app';
 import { LongListDirective, LongListRowDirective } from '@app/shared/long-list/long-list.directives';
 import { NoContentPlaceholderComponent } from '@app/shared/no-content-placeholder/no-content-placeholder.component';
 import { TutorialService } from '@app/shared/tutorial/tutorial.service';
@@ -97,6 +98,8 @@ export class OrdersListComponent implements OnDestroy {
         filter(() => !this.filterConfig() || this.store.selectSnapshot(OrdersSelectors.serverCacheBust)),
       )
       .subscribe(() => void this.loadFirstPage());
+    // Whoever has paged on would lose the place.
+    whenBackInApp(() => this.filterConfig()?.pagination?.currentPage || void this.refresh());
   }
 
   ngOnDestroy(): void {
