@@ -4,6 +4,7 @@ import type { App } from './support/app';
 import { CARDS, showCard, shownSlide } from './support/cards';
 import { cartInShop } from './support/cart';
 import { goTo, signInWithZelvoId } from './support/coupons';
+import { swipeAndDelete } from './support/lists';
 import { button, expectNoModal } from './support/login';
 import { loseAnswers } from './support/network';
 import { SAMPLE_ORDERS, tapUntil } from './support/orders';
@@ -70,6 +71,74 @@ const CHANGES: LostAnswer[] = [
     expectTruth: (app) => expect(app.screen.locator('ion-radio').last()).toHaveClass(/radio-checked/),
   },
   /* Lists */
+  {
+    change: 'a new list',
+    page: '/tabs/lists',
+    request: '**/lists/add?*',
+    async act(app, page) {
+      await button(app.screen, 'Meine Listen').click();
+      await button(app.screen, 'Neue Liste').click();
+      await page.getByRole('textbox', { name: 'Name der Liste' }).fill('Grillabend');
+      await button(page, 'Speichern').click();
+    },
+    expectTruth: (app) => expect(app.screen.getByRole('button', { name: 'Grillabend Zuletzt' })).toBeVisible(),
+  },
+  {
+    change: 'a deleted list',
+    page: '/tabs/lists',
+    request: '**/lists/apero/delete?*',
+    async act(app, page) {
+      await button(app.screen, 'Meine Listen').click();
+      await swipeAndDelete(page, app.screen.locator('app-swipe-row', { hasText: 'Apéro' }));
+      await button(page.getByRole('alertdialog'), 'Löschen').click();
+    },
+    expectTruth: (app) => expect(app.screen.locator('app-swipe-row')).toHaveCount(2),
+  },
+  {
+    change: 'a product on a list',
+    page: '/tabs/products/category/m_0104',
+    request: '**/lists/basics/add-entries?*',
+    async act(app, page) {
+      const strawberries = app.screen.locator('app-product-tile', { hasText: 'Erdbeeren' }).first();
+      await button(strawberries, 'Auf eine Liste setzen: Erdbeeren').click();
+      await page.getByRole('checkbox', { name: 'Wocheneinkauf' }).click();
+    },
+    expectTruth: (_, page) => expect(page.getByRole('checkbox', { name: 'Wocheneinkauf' })).toBeChecked(),
+  },
+  {
+    change: 'a quantity on a list',
+    page: '/tabs/lists/my-list-details/brunch',
+    request: '**/lists/brunch/update-entries?*',
+    async act(app, page) {
+      await button(app.screen, 'Bearbeiten').click();
+      await button(page, 'Mengen').click();
+      await button(page.getByRole('group', { name: 'Erdbeeren' }), 'Menge erhöhen').click();
+    },
+    expectTruth: (_, page) =>
+      expect(page.getByRole('group', { name: 'Erdbeeren' }).getByRole('textbox')).toHaveValue('3'),
+  },
+  {
+    change: 'an emptied list',
+    page: '/tabs/lists/my-list-details/brunch',
+    request: '**/lists/brunch/delete-all-entries?*',
+    async act(app, page) {
+      await button(app.screen, 'Bearbeiten').click();
+      await button(page, 'Alle Produkte löschen').click();
+      await button(page.getByRole('alertdialog'), 'Löschen').click();
+    },
+    expectTruth: (_, page) => expect(button(page, 'Alle Produkte löschen')).toBeDisabled(),
+  },
+  {
+    change: 'a wine in the cellar',
+    customer: 'zelvoId',
+    page: '/product/details/2012',
+    request: '**/winelist/in_my_cellar/**',
+    act: (app) => button(app.screen, 'Mein Keller').click(),
+    async expectTruth(app) {
+      await expect(app.toast).toContainText('wissen nicht, ob es geklappt hat');
+      await expect(button(app.screen, 'Mein Keller')).toHaveAttribute('aria-pressed', 'true');
+    },
+  },
   /* Orders */
   {
     change: 'the cancellation of an order',

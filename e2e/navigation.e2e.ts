@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { App } from './support/app';
+import { ENTRY_PAGE } from './support/lists';
 import { expect, test } from './support/test';
 
 const pressSystemBack = (page: Page) => page.getByRole('button', { name: 'System back' }).click();
@@ -14,7 +15,7 @@ test('back leads through the stacks of the tabs, and out of the app at the end',
   await app.tab('Listen').click();
   await app.expectPage('/tabs/lists');
   await tap(app, 'Servietten 1');
-  await app.expectPage('/tabs/lists/shopping-list-product-details/2');
+  await app.expectPage(ENTRY_PAGE);
 
   for (const [path, tab, heading] of [
     ['/tabs/lists', 'Listen', 'Mein Einkaufszettel'],

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { App } from './support/app';
-import { askShop, listOnServer, openLists, setConnected, swipeAndDelete } from './support/lists';
+import { askShop, ENTRY_PAGE, listOnServer, openLists, setConnected, swipeAndDelete } from './support/lists';
 import { button, expectNoModal } from './support/login';
 import { expect, test } from './support/test';
 
@@ -112,7 +112,7 @@ test('a text is rewritten, becomes a product and keeps its quantity; a 0 asks fi
     .first()
     .click();
 
-  await app.expectPage('/tabs/lists/shopping-list-product-details/3');
+  await app.expectPage(ENTRY_PAGE);
   await expect(app.screen.locator('app-product-tile')).toContainText('Erdbeeren');
   const stepper = app.screen.getByRole('group', { name: 'Menge auf dem Einkaufszettel' });
   await expect(stepper.getByRole('textbox')).toHaveValue('2');
@@ -122,8 +122,13 @@ test('a text is rewritten, becomes a product and keeps its quantity; a 0 asks fi
   await expectAllSent(app);
   await app.expectAccessible();
 
+  await stepper.getByRole('textbox').click();
+  await page.keyboard.type('1500\n');
+  await expect.poll(() => listOnServer(app)).toContain('1500 Erdbeeren');
+  await expectAllSent(app);
+
   for (const answer of ['Nein', 'Ja']) {
-    await expect(stepper.getByRole('textbox')).toHaveValue('2');
+    await expect(stepper.getByRole('textbox')).toHaveValue('1500');
     await stepper.getByRole('textbox').fill('0');
     await stepper.getByRole('textbox').press('Enter');
     await button(page.getByRole('alertdialog'), answer).click();

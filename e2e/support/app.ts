@@ -67,8 +67,8 @@ export class App {
   }
 
   /** Waits until the page at this path has come to rest. */
-  async expectPage(path: string): Promise<void> {
-    await expect(this.page).toHaveURL(this.origin + path);
+  async expectPage(path: string | RegExp): Promise<void> {
+    await expect(this.page).toHaveURL(typeof path === 'string' ? this.origin + path : path);
     await expect(this.page.locator('ion-router-outlet > .ion-page:not(app-tabs):visible')).toHaveCount(1);
     await expect(this.page.locator('.ion-page-invisible')).toHaveCount(0);
   }

@@ -3,6 +3,9 @@ import type { ShoppingListAnswer } from '@app/lists/shopping-list/shopping-list.
 import { expect, type Locator, type Page } from '@playwright/test';
 import { type App, REST } from './app';
 
+/** An entry's page, whose address the phone makes up by itself. */
+export const ENTRY_PAGE = /\/tabs\/lists\/shopping-list-product-details\/[\w-]{36}$/;
+
 /** Signs the first sample customer in and opens a page of the lists. */
 export async function openLists(app: App, path = '/tabs/lists'): Promise<void> {
   await app.open();

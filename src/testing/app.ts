@@ -22,8 +22,9 @@ export const elapse = (ms = 0) => vi.advanceTimersByTimeAsync(ms);
 /**
  * The app with all its real providers but without a screen, on the test bridge and with time under control. Messages
  * and the login are recorded instead of shown, and every text is its key.
+ * @param staysAlive Also once the next app starts, as on another phone.
  */
-export async function startApp(providers: (Provider | EnvironmentProviders)[] = []) {
+export async function startApp(providers: (Provider | EnvironmentProviders)[] = [], staysAlive = false) {
   if (!vi.isFakeTimers()) vi.useFakeTimers();
   TestBed.resetTestingModule();
   bridge.restart();
@@ -37,7 +38,10 @@ export async function startApp(providers: (Provider | EnvironmentProviders)[] = 
     couponLists.mockReturnValue(of({ channels: [], objectives: [], productTypes: [] }));
   }
 
-  TestBed.configureTestingModule({ providers: [appConfig.providers, provideHttpClientTesting(), providers] });
+  TestBed.configureTestingModule({
+    providers: [appConfig.providers, provideHttpClientTesting(), providers],
+    teardown: { destroyAfterEach: !staysAlive },
+  });
   await TestBed.inject(ApplicationInitStatus).donePromise;
   await elapse();
 

@@ -17,8 +17,8 @@ export const fail = (request: TestRequest, status: number, body: object | null =
   status ? request.flush(body, { status, statusText: 'Failed' }) : request.error(new ProgressEvent('error'));
 
 /** The started app, with the moves that tests of signing in and out share. */
-export async function startSignIn() {
-  const app = await startApp();
+export async function startSignIn(staysAlive = false) {
+  const app = await startApp([], staysAlive);
 
   /** Starts a login of this kind and grants it a token, but leaves its account unanswered. */
   const getToken = (name: string, loginType: LoginType = LoginType.Shop) => {

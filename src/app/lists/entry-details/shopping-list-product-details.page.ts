@@ -120,7 +120,7 @@ export class ShoppingListProductDetailsPage {
     const entry = this.stored();
     if (!entry) return;
     this.store.dispatch(new TrackSearchEvent({ searchTerm: entry.name, isSearchForShoppingListTextEntry: true }));
-    this.openListPage('shopping-list-product-chooser', entry.id, RouteType.Page);
+    this.openListPage('shopping-list-product-chooser', entry.uuid, RouteType.Page);
   }
 
   protected deleteEntry(): void {

@@ -2,15 +2,14 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { ENVIRONMENT } from '@app/core/environment/environment';
 import { rest } from '@app/core/http/rest';
-import { isRestError } from '@app/core/http/rest-error.model';
-import { DisplayToast } from '@app/core/notifications/notifications.actions';
 import { injectDropAfterLogout } from '@app/core/session/drop-after-logout';
 import type { Product } from '@app/product/product.model';
+import { injectTellRefusal } from '@app/shared/loading/tell-refusal';
 import { I18nSelectors } from '@app/shell/i18n/i18n.selectors';
 import { injectText } from '@common/i18n/text';
 import { NetworkSelectors } from '@common/network/network.selectors';
 import { Store } from '@ngxs/store';
-import { type Observable, tap } from 'rxjs';
+import { identity, type Observable } from 'rxjs';
 import { counterConfigsOf } from '../lists.model';
 import type { MyListDetail, MyListEntryUpdate, MyListNewEntry, MyListsResponse, Pagination } from './my-lists.model';
 
@@ -30,6 +29,7 @@ export class MyListsService {
   private readonly store = inject(Store);
   private readonly text = injectText();
   private readonly dropAfterLogout = injectDropAfterLogout();
+  private readonly tellRefusal = injectTellRefusal({}, 'app.general.errorOccured');
 
   getMyLists(paging: Paging, productId?: string) {
     return this.call<MyListsResponse>('GET', rest`/lists`, { ...toParams(paging), ...(productId && { productId }) });
@@ -91,12 +91,7 @@ export class MyListsService {
     const isOnline = this.store.selectSnapshot(NetworkSelectors.isOnline);
     return this.http
       .request<Reply | null>(method, url, { params, body })
-      .pipe(this.dropAfterLogout, tap({ error: (failure: unknown) => isOnline && this.tell(failure) }));
-  }
-
-  private tell(failure: unknown): void {
-    const message = (isRestError(failure) && failure.message) || 'app.general.errorOccured';
-    this.store.dispatch(new DisplayToast({ message }));
+      .pipe(this.dropAfterLogout, isOnline ? this.tellRefusal : identity);
   }
 }
 

@@ -12,8 +12,8 @@ import {
   GetList,
   GetMyLists,
   RemoveDeletedEntry,
-  RenameList,
   UndoDeleteEntry,
+  UpdateEntries,
 } from './my-lists.actions';
 import type { MyList, MyListDetail } from './my-lists.model';
 import { MY_LISTS, MyListsSelectors } from './my-lists.selectors';
@@ -58,7 +58,7 @@ it('tries a cached load again after a failure, and not after a success', async (
   load();
   fail(app.request('/lists'), 400, REFUSAL);
   await elapse();
-  expect(app.toasts()).toEqual([{ message: 'Not now.' }]);
+  expect(app.toasts()).toMatchObject([{ message: 'Not now.' }]);
 
   load();
   app.request('/lists').flush(overview('a'));
@@ -99,12 +99,32 @@ it('fills a new list before it reloads the overview', async () => {
 it('puts back only the list whose deletion failed', async () => {
   const app = await startWithLists();
   app.act(new DeleteList('a'));
-  expect(app.names()).toEqual(['b', 'c']);
-  app.act(new RenameList('b', 'Brunch'));
-  app.request('/b/rename').flush(detail('b', { name: 'Brunch' }));
+  app.act(new DeleteList('b'));
+  expect(app.names()).toEqual(['c']);
   fail(app.request('/a/delete'), 400, REFUSAL);
-  expect(app.names()).toEqual(['a', 'Brunch', 'c']);
+  expect(app.names()).toEqual(['a', 'c']);
   expect(app.held().id).toBe('a');
+});
+
+it('shows no list again whose deletion still waits for its turn', async () => {
+  const app = await startWithLists();
+  app.act(new DeleteList('a'));
+  app.act(new DeleteList('b'));
+  app.request('/a/delete').flush(overview('b', 'c'));
+  expect(app.names()).toEqual(['c']);
+  app.request('/b/delete').flush(overview('c'));
+  expect(app.names()).toEqual(['c']);
+});
+
+it('sends a change after the answer to the one before, and none that still waits at a logout', async () => {
+  const app = await startWithLists();
+  const setQuantity = (quantity: number) => app.act(new UpdateEntries('a', [{ entryId: 1, quantity }]));
+  [3, 4, 5].forEach(setQuantity);
+  app.request('/a/update-entries').flush(detail('a'));
+  expect(app.request('/a/update-entries').request.body).toEqual({ entries: [{ entryId: 1, quantity: 4 }] });
+  app.act(new SessionEnded());
+  await elapse();
+  expect(app.requests()).toEqual([]);
 });
 
 describe('deleting an entry', () => {

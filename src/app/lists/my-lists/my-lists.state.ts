@@ -3,13 +3,15 @@ import { SessionEnded } from '@app/auth/auth.actions';
 import { DisplayToast } from '@app/core/notifications/notifications.actions';
 import { UiHintCssClass } from '@app/core/notifications/notifications.model';
 import { injectDropAfterLogout } from '@app/core/session/drop-after-logout';
+import { injectFetchAfterFailure } from '@app/shared/loading/fetch-after-failure';
 import { ListLoads } from '@app/shared/loading/list-loads';
 import { CacheInvalidationTrigger } from '@common/cache/cache.model';
 import { CachedAction } from '@common/cache/cached-action';
 import { ignore } from '@common/utils/ignore';
 import { Action, State, type StateContext, Store } from '@ngxs/store';
-import { catchError, concat, defer, EMPTY, filter, type Observable, tap } from 'rxjs';
+import { catchError, concat, defer, EMPTY, finalize, map, type Observable, tap } from 'rxjs';
 import { entriesOf, ListEntriesSortOrder } from '../lists.model';
+import { Turns } from '../turns';
 import {
   AddProducts,
   CreateNewList,
@@ -26,7 +28,13 @@ import {
   UpdateEntries,
   UpdateSort,
 } from './my-lists.actions';
-import { ListsSortOrder, type MyList, type MyListDetail } from './my-lists.model';
+import {
+  ListsSortOrder,
+  type MyList,
+  type MyListDetail,
+  type MyListsResponse,
+  type Pagination,
+} from './my-lists.model';
 import { MY_LISTS, type MyListsStateModel } from './my-lists.selectors';
 import { convertProductsToListEntries, MyListsService } from './my-lists.service';
 
@@ -41,8 +49,12 @@ const DEFAULTS: MyListsStateModel = {
 };
 
 type Context = StateContext<MyListsStateModel>;
+type Paging = Pagination<ListEntriesSortOrder>;
 
-/** Mirrors the named lists. Only deletions show before the server has answered. */
+/**
+ * Mirrors the named lists. Only deletions show before the server has answered. All requests take turns, since each is
+ * answered with a whole list or with all of them.
+ */
 @State({ name: MY_LISTS, defaults: DEFAULTS })
 @Injectable()
 export class MyListsState {
@@ -50,6 +62,17 @@ export class MyListsState {
   private readonly service = inject(MyListsService);
   private readonly dropAfterLogout = injectDropAfterLogout();
   private readonly loads = new ListLoads();
+  private readonly turns = new Turns();
+  private readonly fetchAfterFailure = injectFetchAfterFailure(() => {
+    const lists = [...this.inDoubt].map((listId) => new GetList(listId));
+    this.inDoubt.clear();
+    return [new GetMyLists({ enableActionCaching: false }), ...lists];
+  });
+
+  /** Lists to fetch, since a change of them has failed. */
+  private readonly inDoubt = new Set<string>();
+  /** Lists that the server still holds, but not for long. */
+  private readonly beingDeleted = new Set<string>();
 
   @Action(GetMyLists)
   @CachedAction({
@@ -57,13 +80,8 @@ export class MyListsState {
     invalidationTriggers: [CacheInvalidationTrigger.OnAppReady, CacheInvalidationTrigger.OnPostLogout],
   })
   getMyLists(ctx: Context, { productId }: GetMyLists) {
-    return this.loads.replacing(this.service.getMyLists(ctx.getState().pagination, productId)).pipe(
-      filter(Boolean),
-      tap(({ lists, pagination }) => {
-        const earlierPages = pagination.currentPage ? (ctx.getState().lists ?? []) : [];
-        ctx.patchState({ lists: [...earlierPages, ...lists], pagination });
-      }),
-    );
+    const reply$ = defer(() => this.service.getMyLists(ctx.getState().pagination, productId));
+    return this.loads.replacing(this.inTurn(reply$)).pipe(tap((reply) => reply && this.storeOverview(ctx, reply)));
   }
 
   @Action(UpdateSort)
@@ -77,14 +95,15 @@ export class MyListsState {
 
   @Action(GetList)
   getList(ctx: Context, { listId, sort }: GetList) {
-    const paging = { ...pagingOf(ctx, listId), ...(sort && { sort }) };
-    return storeReply(ctx, this.loads.replacing(this.service.getList(listId, paging), listId));
+    const request$ = defer(() => this.service.getList(listId, { ...pagingOf(ctx, listId), ...(sort && { sort }) }));
+    return storeReply(ctx, this.loads.replacing(this.inTurn(request$), listId));
   }
 
   @Action(CreateNewList)
   createNewList(_: Context, { listName, products }: CreateNewList) {
     const step = (action: object) => defer(() => this.store.dispatch(action)).pipe(catchError(() => EMPTY));
     return this.service.createNewList({ name: listName }).pipe(
+      this.fetchAfterFailure,
       tap((created) => {
         const filled$ = created && products.length ? step(new AddProducts(products, created.list.id)) : EMPTY;
         // In this order, or the overview would show the new list without its products.
@@ -98,8 +117,9 @@ export class MyListsState {
   @Action(RenameList)
   renameList(ctx: Context, { listId, newListName }: RenameList) {
     const renamed = new DisplayToast({ message: 'app.myLists.rename.success', type: UiHintCssClass.Success });
-    const reply$ = this.service.renameList(listId, { name: newListName }, pagingOf(ctx, listId));
-    return storeReply(ctx, reply$).pipe(tap(() => ctx.dispatch(renamed)));
+    return this.change(ctx, listId, (paging) => this.service.renameList(listId, { name: newListName }, paging)).pipe(
+      tap(() => ctx.dispatch(renamed)),
+    );
   }
 
   @Action(DeleteList)
@@ -113,17 +133,17 @@ export class MyListsState {
       deletedEntry: deletedEntry?.listId === listId ? null : deletedEntry,
     });
 
+    this.beingDeleted.add(listId);
     const putBack = () => {
       const others = ctx.getState().lists?.filter(({ id }) => id !== listId);
       if (lists && row) ctx.patchState({ lists: others?.toSpliced(lists.indexOf(row), 0, row) });
       if (detail) storeDetail(ctx, detail);
     };
-    return this.service
-      .deleteList(listId, pagination)
-      .pipe(
-        filter(Boolean),
-        tap({ next: (reply) => ctx.patchState({ lists: reply.lists, pagination: reply.pagination }), error: putBack }),
-      );
+    return this.inTurn(this.service.deleteList(listId, pagination)).pipe(
+      tap({ next: (reply) => reply && this.storeOverview(ctx, reply), error: putBack }),
+      finalize(() => this.beingDeleted.delete(listId)),
+      this.fetchAfterFailure,
+    );
   }
 
   @Action(ShareList)
@@ -134,22 +154,22 @@ export class MyListsState {
   @Action(AddProducts)
   addProducts(ctx: Context, { products, listId }: AddProducts) {
     const entries = convertProductsToListEntries(products);
-    return storeReply(ctx, this.service.addProductsToList(listId, { entries }, pagingOf(ctx, listId)));
+    return this.change(ctx, listId, (paging) => this.service.addProductsToList(listId, { entries }, paging));
   }
 
   @Action(UpdateEntries)
   updateEntries(ctx: Context, { listId, entries }: UpdateEntries) {
-    return storeReply(ctx, this.service.updateEntries(listId, { entries }, pagingOf(ctx, listId)));
+    return this.change(ctx, listId, (paging) => this.service.updateEntries(listId, { entries }, paging));
   }
 
   @Action(DeleteProduct)
   deleteProduct(ctx: Context, { productId, listId }: DeleteProduct) {
-    return storeReply(ctx, this.service.deleteProductFromList(productId, listId, pagingOf(ctx, listId)));
+    return this.change(ctx, listId, (paging) => this.service.deleteProductFromList(productId, listId, paging));
   }
 
   @Action(DeleteAllEntries)
   deleteAllEntries(ctx: Context, { listId }: DeleteAllEntries) {
-    return storeReply(ctx, this.service.deleteAllEntriesFromList(listId, pagingOf(ctx, listId)));
+    return this.change(ctx, listId, (paging) => this.service.deleteAllEntriesFromList(listId, paging));
   }
 
   @Action(DeleteEntry)
@@ -175,18 +195,40 @@ export class MyListsState {
     const detail = detailOf(ctx, listId);
     if (detail) storeDetail(ctx, { ...detail, list: withoutEntry(detail.list, entryId) });
     if (marked?.entryId === entryId) ctx.patchState({ deletedEntry: null });
-    return this.service.deleteEntryFromList(entryId, listId, pagingOf(ctx, listId));
+    return this.change(ctx, listId, (paging) =>
+      this.service.deleteEntryFromList(entryId, listId, paging).pipe(map(() => null)),
+    );
   }
 
   @Action(SessionEnded)
   forget(ctx: Context) {
     ctx.setState(DEFAULTS);
+    this.inDoubt.clear();
+  }
+
+  private change(ctx: Context, listId: string, request: (paging: Paging) => Observable<MyListDetail | null>) {
+    const request$ = defer(() => request(pagingOf(ctx, listId)));
+    return storeReply(ctx, this.inTurn(request$)).pipe(
+      tap({ error: () => this.inDoubt.add(listId) }),
+      this.fetchAfterFailure,
+    );
+  }
+
+  /** One that still waits for its turn at a logout is never sent. */
+  private inTurn<T>(request$: Observable<T>): Observable<T> {
+    return this.turns.take(request$).pipe(this.dropAfterLogout);
+  }
+
+  private storeOverview(ctx: Context, { lists, pagination }: MyListsResponse): void {
+    const earlierPages = pagination.currentPage ? (ctx.getState().lists ?? []) : [];
+    const rows = [...earlierPages, ...lists].filter(({ id }) => !this.beingDeleted.has(id));
+    ctx.patchState({ lists: rows, pagination });
   }
 }
 
 const detailOf = (ctx: Context, listId: string) => ctx.getState().listsDetail.find(({ list }) => list.id === listId);
 
-const pagingOf = (ctx: Context, listId: string) =>
+const pagingOf = (ctx: Context, listId: string): Paging =>
   detailOf(ctx, listId)?.pagination ?? { ...ONE_PAGE, sort: ListEntriesSortOrder.DateDesc };
 
 const storeReply = (ctx: Context, reply$: Observable<MyListDetail | null>) =>

@@ -1,5 +1,5 @@
 import { ENVIRONMENT } from '@app/core/environment/environment';
-import { isLocal } from './entries';
+import { isSettled, valuesOf } from './competing-edits';
 import type { ShoppingListChange as Change, ShoppingListChangeOperation } from './shopping-list.model';
 import { EMPTY_SHOPPING_LIST, type ShoppingListStateModel as List } from './shopping-list.selectors';
 
@@ -19,13 +19,10 @@ export const FETCH: ListRequest = { changes: [] };
 export const isGivenUp = ({ syncAttemptCount = 0 }: Change) =>
   syncAttemptCount >= ENVIRONMENT.SHOPPING_LIST_SYNC_MAX_RETRY_COUNT;
 
-const deletesWhatWasNeverSent = ({ changeOperation, entry, sentAs }: Change) =>
-  changeOperation === 'DELETE' && !!entry && isLocal(entry) && !sentAs;
-
 /** A change that is given up takes its entry along; the next answer brings back what the server holds of it. */
 export function startSending(list: List): List {
   const givenUp = new Set(list.pendingChanges.filter(isGivenUp).map(({ entry }) => entry?.uuid));
-  const toSend = list.pendingChanges.filter((change) => !isGivenUp(change) && !deletesWhatWasNeverSent(change));
+  const toSend = list.pendingChanges.filter((change) => !isGivenUp(change) && !isSettled(change));
   return {
     ...list,
     entries: givenUp.size ? list.entries.filter(({ uuid }) => !givenUp.has(uuid)) : list.entries,
@@ -39,24 +36,27 @@ export function startSending(list: List): List {
  * @param serverIds The ids of the server's entries, if the request just before was answered.
  */
 export function nextRequest({ syncingChanges, entries }: List, serverIds?: string[]): ListRequest | undefined {
-  if (syncingChanges.some(({ needsCheck }) => needsCheck)) return FETCH;
-
-  const note = syncingChanges.find(({ entry }) => !entry);
-  if (note) return { changeOperation: 'UPDATE', changes: [note] };
-
   const changesTo = (operation: ShoppingListChangeOperation) =>
     syncingChanges.filter(({ changeOperation }) => changeOperation === operation);
 
   const deletions = changesTo('DELETE');
+  const updates = changesTo('UPDATE');
+  if (!serverIds) {
+    // An update carries the whole entry, and emptying the list takes all of it: also what others have just done there.
+    const isRisky = updates.length > 0 || (deletions.length > 0 && !entries.length);
+    if (isRisky || syncingChanges.some(({ needsCheck }) => needsCheck)) return FETCH;
+  }
+
+  const note = updates.find(({ entry }) => !entry);
+  if (note) return { changeOperation: 'UPDATE', changes: [note] };
+
   if (deletions.length && !entries.length) {
-    // Emptying the server's list would also take what another device has added since the last answer.
-    if (!serverIds) return FETCH;
     const deletedIds = new Set(deletions.map(({ entry }) => entry?.id));
-    if (serverIds.every((id) => deletedIds.has(id))) return { changeOperation: 'DELETE_ALL', changes: deletions };
+    if (serverIds?.every((id) => deletedIds.has(id))) return { changeOperation: 'DELETE_ALL', changes: deletions };
   }
   if (deletions.length) return { changeOperation: 'DELETE', changes: deletions.slice(0, 1) };
 
-  return together('ADD', changesTo('ADD')) ?? together('UPDATE', changesTo('UPDATE'));
+  return together('ADD', changesTo('ADD')) ?? together('UPDATE', updates);
 }
 
 /** What was refused before travels alone, so that one bad entry does not take the others down with it. */
@@ -101,12 +101,12 @@ export function afterSignIn(list: List, customerId: string): List {
   return { ...EMPTY_SHOPPING_LIST, customerId, entries, note, productCount: entries.length, pendingChanges: changes };
 }
 
-function inDoubt(change: Change): Change {
-  const { changeOperation, entry, sentAs } = change;
-  if (sentAs || !entry || changeOperation !== 'ADD') return { ...change, needsCheck: true };
-  const product = entry.product && { code: entry.product.code };
-  return { ...change, needsCheck: true, sentAs: { name: entry.name, product } };
-}
+/** From now on the server may hold the entry, or the note, as it was sent. */
+const inDoubt = ({ entry, note = '', known = [], knownNotes = [], ...change }: Change): Change => ({
+  ...change,
+  needsCheck: true,
+  ...(entry ? { entry, known: [...known, valuesOf(entry)] } : { note, knownNotes: [...knownNotes, note] }),
+});
 
 function putBack(list: List, changes: Change[], mark: (change: Change) => Change): List {
   const failed = list.syncingChanges.filter((change) => changes.includes(change));

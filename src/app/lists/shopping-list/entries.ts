@@ -1,10 +1,9 @@
 import { ENVIRONMENT } from '@app/core/environment/environment';
 import type { Product } from '@app/product/product.model';
-import { type EntryIdentity, type ShoppingListEntry, UNSPECIFIED_CATEGORY } from './shopping-list.model';
+import { type EntryValues, type ShoppingListEntry, UNSPECIFIED_CATEGORY } from './shopping-list.model';
 
 const PREFIX = ENVIRONMENT.SHOPPING_LIST_LOCAL_ID_PREFIX;
 
-/** Made from the `uuid`, so that an address with a local id still finds its entry once the server has named it. */
 export const localIdOf = (uuid: string) => PREFIX + uuid;
 
 export const isLocal = ({ id }: ShoppingListEntry) => id.startsWith(PREFIX);
@@ -38,6 +37,8 @@ export const nameOf = ({ product, name }: { product?: Product; name?: string }) 
 export const haveSameName = (one?: string, other?: string) =>
   !!one && one.trim().toLowerCase() === other?.trim().toLowerCase();
 
+type Likeness = Pick<EntryValues, 'name' | 'product'>;
+
 /** Two products are told apart by their codes, anything else by its name. */
-export const areAlike = (one: EntryIdentity, other: EntryIdentity) =>
+export const areAlike = (one: Likeness, other: Likeness) =>
   one.product && other.product ? one.product.code === other.product.code : haveSameName(one.name, other.name);

@@ -1,3 +1,4 @@
+import { valuesOf } from './competing-edits';
 import { isLocal, nameOf, newIdentity } from './entries';
 import type { ShoppingListChange, ShoppingListEntry } from './shopping-list.model';
 import type { ShoppingListStateModel as List } from './shopping-list.selectors';
@@ -31,7 +32,12 @@ export function withUpdated(list: List, edited: ShoppingListEntry): List {
   return {
     ...list,
     entries: list.entries.map((other) => (other === held ? entry : other)),
-    pendingChanges: queued(list.pendingChanges, { changeOperation: isLocal(entry) ? 'ADD' : 'UPDATE', entry }),
+    pendingChanges: queued(
+      list.pendingChanges,
+      isLocal(entry)
+        ? { changeOperation: 'ADD', entry }
+        : { changeOperation: 'UPDATE', entry, known: [valuesOf(held)] },
+    ),
   };
 }
 
@@ -52,15 +58,15 @@ export function withAllDeleted(list: List): List {
   return { ...emptied, productCount: 0, deletedEntry: null };
 }
 
-export const withNote = (list: List, note: string): List => ({
+export const withNote = (list: List, note: string, before = list.note): List => ({
   ...list,
   note,
-  pendingChanges: [{ changeOperation: 'UPDATE', note }, ...list.pendingChanges.filter(({ entry }) => entry)],
+  pendingChanges: queued(list.pendingChanges, { changeOperation: 'UPDATE', note, knownNotes: [before] }),
 });
 
-/** The change replaces the one that waited for its entry, and takes over what is in doubt about that one. */
+/** The change replaces the one that waited for its entry or for the note, and takes over what that one knew. */
 function queued(changes: ShoppingListChange[], change: ShoppingListChange): ShoppingListChange[] {
   const replaced = changes.find(({ entry }) => entry?.uuid === change.entry?.uuid);
-  const doubts = replaced?.needsCheck && { needsCheck: true, sentAs: replaced.sentAs };
-  return [...changes.filter((other) => other !== replaced), { ...change, ...doubts }];
+  const { needsCheck, known = change.known, knownNotes = change.knownNotes } = replaced ?? {};
+  return [...changes.filter((other) => other !== replaced), { ...change, needsCheck, known, knownNotes }];
 }

@@ -2,19 +2,11 @@ import { buildEntry } from './entries';
 import { AddEntry, DeleteAllEntries, RestoreEntry, UpdateNote } from './shopping-list.actions';
 import type { ShoppingListEntry } from './shopping-list.model';
 import { ShoppingListSelectors } from './shopping-list.selectors';
-import { describeEntry, type Fate, ListWorld, productNamed } from './shopping-list.testing';
+import { describeEntry, dice, FATES, ListWorld, productNamed, SEEDS } from './shopping-list.testing';
 
-const SEEDS = Array.from({ length: 16 }, (_, index) => index + 1);
 const STEPS = 150;
-const FATES: Fate[] = ['answered', 'answered', 'answered', 'lost', 'answer lost', 'answer lost', 500];
 
 type Values = Pick<ShoppingListEntry, 'quantity' | 'checked'>;
-
-/** The minimal standard generator: the same seed always plays the same run. */
-function dice(seed: number) {
-  let state = seed * 7919;
-  return <T>(choices: T[]) => choices[(state = (state * 48271) % 2147483647) % choices.length];
-}
 
 it.each(SEEDS)('screen and server end with exactly the edits that were not refused: run %i', async (seed) => {
   const pick = dice(seed);
@@ -105,4 +97,5 @@ it.each(SEEDS)('screen and server end with exactly the edits that were not refus
   expect(world.server.note ?? '').toBe(wantedNote);
   expect(world.list.note).toBe(wantedNote);
   expect(world.list.pendingChanges).toEqual([]);
+  expect(world.list.syncingChanges).toEqual([]);
 });

@@ -1,65 +1,72 @@
-import { entriesOf } from '../lists.model';
-import { areAlike, localIdOf, nameOf } from './entries';
+import { fitEntry, fitNote, isOverruled, isSettled, sayTheSame } from './competing-edits';
+import { areAlike, isLocal, nameOf } from './entries';
 import type {
-  EntryIdentity,
-  ServerEntry,
+  EntryValues,
+  ParsedEntry,
   ShoppingListAnswer,
   ShoppingListChange as Change,
   ShoppingListEntry,
 } from './shopping-list.model';
 import type { ShoppingListStateModel as List } from './shopping-list.selectors';
 
-/* What the phone learns from the server's list. Each function gives the phone's list afterwards. */
+/* What the phone learns from the server's list, which comes with every answer. */
 
-/** The changes have arrived. What they added takes its id at once, or the next edit would add it again. */
-export function afterArrival(list: List, changes: Change[], answer: ShoppingListAnswer): List {
-  const claim = newcomersIn(answer, list);
-  const ids = new Map<string, string>();
-  for (const { changeOperation, entry } of changes) {
-    const id = entry && changeOperation === 'ADD' && claim(entry);
-    if (id) ids.set(entry.uuid, id);
-  }
-  const syncingChanges = list.syncingChanges.filter((change) => !changes.includes(change));
-  return { ...list, syncingChanges, entries: withIds(list.entries, ids) };
-}
+/** These changes have arrived, and the others are fitted to what the server now holds. */
+export function afterAnswer(list: List, arrived: Change[], answer: ShoppingListAnswer): List {
+  const held = parse(answer);
+  const waiting = list.syncingChanges.filter((change) => !arrived.includes(change));
+  const newcomers = findAdditions(held, list, arrived, waiting);
 
-/** Fits the changes that are about to be sent to a list that has just been fetched. */
-export function afterCheck(list: List, answer: ShoppingListAnswer): List {
-  const claim = newcomersIn(answer, list);
-  const serverIds = new Set(entriesOf(answer.list).map(({ id }) => id));
-
-  const syncingChanges = list.syncingChanges.flatMap((change): Change[] => {
-    const { changeOperation, entry, sentAs } = change;
-    const checked = { ...change, needsCheck: undefined, sentAs: undefined };
-    if (!entry) return [checked];
-
-    const serverId = serverIds.has(entry.id) ? entry.id : sentAs && claim(sentAs);
-    const named = { ...entry, id: serverId ?? localIdOf(entry.uuid) };
-    if (changeOperation === 'DELETE') return serverId ? [{ ...checked, entry: named }] : [];
-    // An addition that did arrive is not made twice; an edit of what another device has deleted is not lost.
-    return [{ ...checked, changeOperation: serverId ? 'UPDATE' : 'ADD', entry: named }];
+  // What was added takes its id at once, or the next edit would add it again.
+  const added = arrived.flatMap(({ entry }) => {
+    const newcomer = entry && newcomers.get(entry.uuid);
+    return newcomer ? { ...entry, id: newcomer.id } : [];
+  });
+  const fitted = waiting.map((change) => {
+    const { entry } = change;
+    if (!entry) return fitNote(change, answer.list.note ?? '');
+    return fitEntry(change, entry, held.find(({ id }) => id === entry.id) ?? newcomers.get(entry.uuid));
   });
 
-  const ids = new Map(syncingChanges.flatMap(({ entry }) => (entry ? [[entry.uuid, entry.id]] : [])));
-  return { ...list, syncingChanges, entries: withIds(list.entries, ids) };
+  const current = [...added, ...fitted.flatMap(({ entry }) => entry ?? [])];
+  const byUuid = new Map(current.map((entry) => [entry.uuid, entry]));
+  return {
+    ...list,
+    note: fitted.find(({ entry }) => !entry)?.note ?? list.note,
+    entries: list.entries.map((entry) => byUuid.get(entry.uuid) ?? entry),
+    syncingChanges: fitted.filter((change) => !isSettled(change)),
+  };
+}
+
+/** The entries in which an answer has put someone else's values over those that the person had entered. */
+export function overruledEntries(before: List, after: List): ShoppingListEntry[] {
+  return after.entries.filter((entry) => {
+    const change = before.syncingChanges.find((candidate) => candidate.entry?.uuid === entry.uuid);
+    return change && isOverruled(change, entry);
+  });
 }
 
 /** The server's list takes the place of the phone's. An entry that was there before keeps its `uuid`. */
 export function merged(list: List, answer: ShoppingListAnswer): List {
-  const byId = new Map(list.entries.map((entry) => [entry.id, entry]));
-  const entries = new Map<string, ShoppingListEntry>();
-  for (const parsed of parse(answer)) {
-    const held = byId.get(parsed.id) ?? list.entries.find((entry) => areAlike(entry, parsed));
-    // Equal entries become one row; different ones never share a row, whatever they were called before.
-    const rival = held && entries.get(held.uuid);
-    const uuid = held && (!rival || areAlike(rival, parsed)) ? held.uuid : crypto.randomUUID();
-    entries.set(uuid, { ...parsed, uuid });
-  }
+  const held = parse(answer);
+  const serverIds = new Set(held.map(({ id }) => id));
+  const uuids = new Map(list.entries.map(({ id, uuid }) => [id, uuid]));
+  const missing = list.entries.filter(({ id }) => !serverIds.has(id));
+
+  /** Someone may have deleted it and brought it back, which gives it another id. */
+  const uuidOfMissing = (entry: ParsedEntry) => {
+    const index = missing.findIndex((candidate) => areAlike(candidate, entry));
+    return index < 0 ? undefined : missing.splice(index, 1)[0]?.uuid;
+  };
+  const entries = held.map((entry) => ({
+    ...entry,
+    uuid: uuids.get(entry.id) ?? uuidOfMissing(entry) ?? crypto.randomUUID(),
+  }));
   const { id, lastModified, productCount, note = '', shareCode } = answer.list;
-  return { ...list, id, lastModified, productCount, note, shareCode, entries: [...entries.values()] };
+  return { ...list, id, lastModified, productCount, note, shareCode, entries };
 }
 
-const parse = ({ list }: ShoppingListAnswer): Omit<ShoppingListEntry, 'uuid'>[] =>
+const parse = ({ list }: ShoppingListAnswer): ParsedEntry[] =>
   (list.categories ?? []).flatMap(({ code, name, entries }, position) =>
     entries.map((entry) => ({
       ...entry,
@@ -71,22 +78,28 @@ const parse = ({ list }: ShoppingListAnswer): Omit<ShoppingListEntry, 'uuid'>[] 
     })),
   );
 
-/** Hands out, each only once and the newest first, the ids of the server's entries that the phone does not know. */
-function newcomersIn(answer: ShoppingListAnswer, { entries, pendingChanges, syncingChanges }: List) {
-  const changed = [...pendingChanges, ...syncingChanges].map(({ entry }) => entry);
+/**
+ * Finds, by `uuid`, what the server has made of additions: of those that have just arrived, and of those that may have
+ * arrived earlier, without an answer.
+ */
+function findAdditions(held: ParsedEntry[], { entries, pendingChanges }: List, arrived: Change[], waiting: Change[]) {
+  const changed = [...pendingChanges, ...arrived, ...waiting].map(({ entry }) => entry);
   const knownIds = new Set([...entries, ...changed].map((entry) => entry?.id));
-  const newestFirst = entriesOf(answer.list).toSorted((a, b) => b.lastModified - a.lastModified);
+  const newcomers = held.filter(({ id }) => !knownIds.has(id)).sort((a, b) => b.lastModified - a.lastModified);
 
-  return (sought: EntryIdentity): string | undefined => {
-    const isSought = (entry: ServerEntry) => !knownIds.has(entry.id) && areAlike(sought, entry);
-    const id = newestFirst.find(isSought)?.id;
-    knownIds.add(id);
-    return id;
+  const found = new Map<string, ParsedEntry>();
+  const assign = (changes: Change[], isMatch: (sent: EntryValues, newcomer: EntryValues) => boolean) => {
+    for (const { entry, known } of changes) {
+      const sent = known?.[0] ?? entry;
+      if (!entry || !sent || !isLocal(entry) || found.has(entry.uuid)) continue;
+      const index = newcomers.findIndex((newcomer) => isMatch(sent, newcomer));
+      newcomers.splice(index, index < 0 ? 0 : 1).forEach((newcomer) => found.set(entry.uuid, newcomer));
+    }
   };
+  const inDoubt = waiting.filter(({ known }) => known);
+  assign([...arrived, ...inDoubt], sayTheSame);
+  // Someone else may have edited it since. What only looks like it may also be theirs, and must not be deleted.
+  const kept = inDoubt.filter(({ changeOperation }) => changeOperation !== 'DELETE');
+  assign([...arrived, ...kept], areAlike);
+  return found;
 }
-
-const withIds = (entries: ShoppingListEntry[], idsByUuid: Map<string, string>) =>
-  entries.map((entry) => {
-    const id = idsByUuid.get(entry.uuid);
-    return id ? { ...entry, id } : entry;
-  });

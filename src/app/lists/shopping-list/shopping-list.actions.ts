@@ -49,7 +49,11 @@ export class DeleteAllEntries {
 
 export class UpdateNote {
   static readonly type = '[Shoppinglist] update note';
-  constructor(readonly note: string) {}
+  /** @param before What the person saw when they began to write, if that may no longer be the stored note. */
+  constructor(
+    readonly note: string,
+    readonly before?: string,
+  ) {}
 }
 
 /** Takes the undo row away. */

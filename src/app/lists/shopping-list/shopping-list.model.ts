@@ -38,11 +38,17 @@ export interface ShoppingListEntry {
   context?: ProductListContext;
 }
 
-/** What an entry is recognised by while it has no id of the server. */
-export interface EntryIdentity {
-  name?: string;
+/** What the server takes of an entry. */
+export interface EntryValues {
+  name: string;
   product?: { code: string };
+  quantity: number;
+  unit: ShoppingListUnit | null;
+  checked: boolean;
 }
+
+/** An entry as the server tells of it, to which the phone has not given a `uuid` yet. */
+export type ParsedEntry = Omit<ShoppingListEntry, 'uuid'>;
 
 /** "DELETE_ALL" is never a change's: it is the one request that several deletions may become. */
 export type ShoppingListChangeOperation = 'ADD' | 'UPDATE' | 'DELETE' | 'DELETE_ALL';
@@ -57,8 +63,13 @@ export interface ShoppingListChange {
   syncAttemptCount?: number;
   /** An earlier try went wrong, so the server's list has to be looked at before the next. */
   needsCheck?: boolean;
-  /** An addition of this entry got no answer. If it did arrive, the server holds it like this. */
-  sentAs?: EntryIdentity;
+  /**
+   * What the server may hold of the entry if nobody else has touched it: as it last told of it, and as it was sent
+   * without an answer. Nothing of an addition that has never been sent.
+   */
+  known?: EntryValues[];
+  /** The same of the note. */
+  knownNotes?: string[];
 }
 
 export interface ServerEntry extends CounterConfigs {

@@ -1,6 +1,6 @@
 import { createPropertySelectors, createSelector, Selector, StateToken } from '@ngxs/store';
 import { ListEntriesSortOrder } from '../lists.model';
-import { haveSameName, localIdOf } from './entries';
+import { haveSameName } from './entries';
 import type { ShoppingListChange, ShoppingListEntry } from './shopping-list.model';
 
 export interface ShoppingListStateModel {
@@ -65,11 +65,9 @@ export class ShoppingListSelectors {
     return createSelector([ShoppingListSelectors.syncingUuids], (uuids) => uuids.has(uuid));
   }
 
-  /** Also by the local id that the entry had before. */
+  /** By its `uuid`. A link from elsewhere can only know the server's id. */
   static getEntry(id: string) {
-    return createSelector([list.entries], (entries) =>
-      entries.find((entry) => entry.id === id || localIdOf(entry.uuid) === id),
-    );
+    return createSelector([list.entries], (entries) => entries.find((entry) => entry.uuid === id || entry.id === id));
   }
 
   /** A product and a text of the same name find each other. */

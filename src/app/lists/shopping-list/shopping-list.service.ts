@@ -8,11 +8,12 @@ import { type StateContext, Store } from '@ngxs/store';
 import { catchError, defer, lastValueFrom, map, mergeMap, of, type Subscription, timer } from 'rxjs';
 import { entriesOf } from '../lists.model';
 import { afterBreakingOff, afterNoAnswer, afterRefusal, FETCH, type ListRequest, nextRequest } from './change-queue';
-import { afterArrival, afterCheck } from './server-answers';
+import { afterAnswer, overruledEntries } from './server-answers';
 import { ShoppingListClientService } from './shopping-list-client.service';
 import { ProcessServerResponse } from './shopping-list.actions';
 import type { ShoppingListAnswer } from './shopping-list.model';
 import { SHOPPING_LIST, type ShoppingListStateModel } from './shopping-list.selectors';
+import { injectTellOfEntry } from './tell-of-entry';
 
 /** One edit is often followed by the next, and no row should move under the finger in between. */
 const QUIET_MS = 500;
@@ -37,6 +38,7 @@ export class ShoppingListService {
   private readonly storage = inject(StateStorageBus);
   private readonly client = inject(ShoppingListClientService);
   private readonly dropAfterLogout = injectDropAfterLogout();
+  private readonly tell = injectTellOfEntry();
 
   private readonly progress = signal<'idle' | 'processing' | 'failed'>('idle');
   private run = Promise.resolve<Outcome>({});
@@ -62,7 +64,11 @@ export class ShoppingListService {
     while (request) {
       hasSentChanges ||= request !== FETCH;
       outcome = await this.send(request);
-      ctx.setState(after(ctx.getState(), request, outcome));
+      const before = ctx.getState();
+      ctx.setState(after(before, request, outcome));
+      for (const entry of overruledEntries(before, ctx.getState())) {
+        this.tell('app.shoppinglist.changedElsewhere', entry);
+      }
       if (!this.store.selectSnapshot(NetworkSelectors.isOnline)) ctx.setState(afterBreakingOff);
       const serverIds = outcome.answer && entriesOf(outcome.answer.list).map(({ id }) => id);
       request = nextRequest(ctx.getState(), serverIds);
@@ -94,7 +100,7 @@ export class ShoppingListService {
 }
 
 function after(list: ShoppingListStateModel, request: ListRequest, { answer, failure }: Outcome) {
-  if (answer) return request === FETCH ? afterCheck(list, answer) : afterArrival(list, request.changes, answer);
+  if (answer) return afterAnswer(list, request.changes, answer);
   if (!failure) return list;
   if (request === FETCH) return afterBreakingOff(list);
   return isRefusal(failure) ? afterRefusal(list, request.changes) : afterNoAnswer(list, request.changes);

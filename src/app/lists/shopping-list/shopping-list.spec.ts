@@ -32,7 +32,7 @@ describe('sending', () => {
     world.setConnected(true);
     await world.settle();
     const deletions = ['DELETE /delete-entry/1', 'DELETE /delete-entry/2'];
-    expect(world.calls).toEqual(['PUT /note', ...deletions, 'POST /add-entries', 'PUT /update-entries']);
+    expect(writes(world)).toEqual(['PUT /note', ...deletions, 'POST /add-entries', 'PUT /update-entries']);
     expect(world.onScreen).toEqual(['1 c ✓', '1 e', '1 f', '3 d']);
   });
 
@@ -53,7 +53,7 @@ describe('sending', () => {
     await world.serve();
     world.dispatch(new UpdateEntries([{ ...copy, quantity: 2 }]));
     await world.settle();
-    expect(world.calls).toEqual(['POST /add-entries', 'PUT /update-entries']);
+    expect(writes(world)).toEqual(['POST /add-entries', 'PUT /update-entries']);
     expect(world.onServer).toEqual(['2 milk']);
   });
 
@@ -79,6 +79,19 @@ describe('sending', () => {
     world.edit('milk', { quantity: 2 });
     await world.settle();
     expect(world.onServer).toEqual(['1 eggs', '2 milk']);
+  });
+
+  it('edits an entry on its page, also when another phone has deleted it and brought it back meanwhile', async () => {
+    const world = await ListWorld.with('milk');
+    vi.spyOn(TestBed.inject(ActivatedRoute).snapshot.paramMap, 'get').mockReturnValue(world.entry('milk').uuid);
+    const page = render(ShoppingListProductDetailsPage);
+    world.server.entries = [];
+    world.addElsewhere('milk');
+    world.synchronize();
+    await world.settle();
+    page.all('.plus')[0]?.click();
+    await world.settle();
+    expect(world.onServer).toEqual(['2 milk']);
   });
 
   it('sends a quantity that was chosen while the one before was on its way', async () => {

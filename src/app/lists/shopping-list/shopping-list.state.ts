@@ -2,7 +2,7 @@ import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { SessionEnded } from '@app/auth/auth.actions';
 import { UserSelectors } from '@app/auth/user/user.selectors';
-import { DisplayToast, SetSentryBreadcrumb } from '@app/core/notifications/notifications.actions';
+import { SetSentryBreadcrumb } from '@app/core/notifications/notifications.actions';
 import { LoginComplete, LoginFailed } from '@common/auth/common-auth.actions';
 import { CacheInvalidationTrigger } from '@common/cache/cache.model';
 import { CachedAction } from '@common/cache/cached-action';
@@ -13,7 +13,6 @@ import { LifecycleService } from '@common/lifecycle/lifecycle.service';
 import { NETWORK, NetworkSelectors } from '@common/network/network.selectors';
 import { StateStorageBus } from '@common/storage/state-storage-bus';
 import type { StorageHooks } from '@common/storage/storage.model';
-import { escapeMarkup } from '@common/utils/escape-markup';
 import { ignore } from '@common/utils/ignore';
 import { Action, Actions, type NgxsOnInit, ofActionCompleted, State, type StateContext, Store } from '@ngxs/store';
 import { debounceTime, filter, merge, skip } from 'rxjs';
@@ -41,6 +40,7 @@ import {
   type ShoppingListStateModel,
 } from './shopping-list.selectors';
 import { ShoppingListService } from './shopping-list.service';
+import { injectTellOfEntry } from './tell-of-entry';
 
 const AFTER_LAST_EDIT_MS = 250;
 /** A connection that has just come back often goes again. */
@@ -60,6 +60,7 @@ export class ShoppingListState
   private readonly storage = inject(StateStorageBus);
   private readonly service = inject(ShoppingListService);
   private readonly text = injectText();
+  private readonly tell = injectTellOfEntry();
 
   constructor() {
     inject(LifecycleService).registerConsumer(this, AFTER_ANY_PAUSE);
@@ -139,10 +140,10 @@ export class ShoppingListState
   }
 
   @Action(UpdateNote)
-  updateNote(ctx: Context, { note }: UpdateNote) {
+  updateNote(ctx: Context, { note, before }: UpdateNote) {
     const isSyncing = this.store.selectSnapshot(ShoppingListSelectors.isNoteSyncing);
     if (isSyncing) this.tell('app.shoppinglist.error.syncInProgress.note');
-    else ctx.setState((list) => withNote(list, note));
+    else ctx.setState((list) => withNote(list, note, before));
     ctx.dispatch(new RemoveDeletedEntry());
   }
 
@@ -223,10 +224,5 @@ export class ShoppingListState
     const isSyncing = this.store.selectSnapshot(ShoppingListSelectors.isEntrySyncing(entry));
     if (isSyncing) this.tell('app.shoppinglist.error.syncInProgress.entry', entry);
     return !isSyncing;
-  }
-
-  private tell(key: string, entry?: ShoppingListEntry): void {
-    const message = this.text(key).replace('{entryName}', () => escapeMarkup(entry?.name ?? ''));
-    this.store.dispatch(new DisplayToast({ message }));
   }
 }

@@ -1,7 +1,9 @@
 import type { TestRequest } from '@angular/common/http/testing';
 import { ANNA, fail, type SignInApp, startSignIn } from '@app/auth/auth.testing';
+import { DisplayToast } from '@app/core/notifications/notifications.actions';
 import { SetNetworkState } from '@common/network/network.actions';
 import { elapse } from '@testing/app';
+import { bridge } from '@testing/bridge';
 import { maybeRefused } from '@testing/refusals';
 import { ShopError } from '../../../../shop/core/errors';
 import type { StoredList } from '../../../../shop/lists/lists.model';
@@ -14,6 +16,18 @@ import { SHOPPING_LIST } from './shopping-list.selectors';
 /** What becomes of a request: answered, lost on its way there or back, or failed with this status. */
 export type Fate = 'answered' | 'lost' | 'answer lost' | number;
 
+/** What becomes of the requests of a random run. */
+export const FATES: Fate[] = ['answered', 'answered', 'answered', 'lost', 'answer lost', 'answer lost', 500];
+
+/** Of the random runs. More of them find rarer faults: `SEEDS=200 npx vitest run src/app/lists/shopping-list`. */
+export const SEEDS = Array.from({ length: Number(process.env['SEEDS'] ?? 10) }, (_, index) => index + 1);
+
+/** The minimal standard generator: the same seed always plays the same run. */
+export function dice(seed: number) {
+  let state = seed * 7919;
+  return <T>(choices: T[]) => choices[(state = (state * 48271) % 2147483647) % choices.length];
+}
+
 /** A product is called like its code. This one the shop does not know. */
 export const UNKNOWN_PRODUCT = 'unknown';
 export const productNamed = (code: string) => ({ code, title: code });
@@ -23,24 +37,29 @@ export const describeEntry = ({ name, quantity, checked }: { name?: string; quan
 
 const pathOf = ({ request }: TestRequest) => request.url.split('/lists/shoppinglist')[1] ?? '';
 
+const emptyList = (): StoredList => ({
+  id: 'L',
+  customerId: '',
+  shareCode: '',
+  lastModified: 0,
+  lastEntryId: 0,
+  entries: [],
+});
+
 /** The real state and synchronisation on a phone, and the shop's own list logic at the other end. */
 export class ListWorld {
   app!: SignInApp;
   /** Such as "POST /add-entries", in order. */
   readonly calls: string[] = [];
-  readonly server: StoredList = {
-    id: 'L',
-    customerId: '',
-    shareCode: '',
-    lastModified: 0,
-    lastEntryId: 0,
-    entries: [],
-  };
+  /** What the app has told the person since its start. */
+  told: DisplayToast[] = [];
   private underWay: TestRequest[] = [];
+
+  private constructor(readonly server: StoredList) {}
 
   /** Signed in, with these texts on the server and on the phone. */
   static async with(...names: string[]): Promise<ListWorld> {
-    const world = new ListWorld();
+    const world = new ListWorld(emptyList());
     await world.restart();
     await world.app.signIn(ANNA);
     names.forEach((name) => world.addElsewhere(name));
@@ -48,6 +67,18 @@ export class ListWorld {
     await world.settle();
     world.calls.length = 0;
     return world;
+  }
+
+  /** Two phones of one customer, both running, with one server. */
+  static async withTwoPhones(): Promise<ListWorld[]> {
+    const server = emptyList();
+    const phones = [new ListWorld(server), new ListWorld(server)];
+    for (const phone of phones) {
+      bridge.stored.clear();
+      await phone.start(true);
+      await phone.app.signIn(ANNA);
+    }
+    return phones;
   }
 
   get list() {
@@ -91,9 +122,7 @@ export class ListWorld {
   async restart(): Promise<void> {
     if (vi.isFakeTimers()) vi.clearAllTimers();
     this.underWay = [];
-    this.app = await startSignIn();
-    this.app.finishColdStart();
-    await this.wait(1000);
+    await this.start();
   }
 
   /** Lets time pass, and holds the list's requests to being strictly serial. */
@@ -138,6 +167,13 @@ export class ListWorld {
       if (!(await this.serve(fateOf(this.underWay[0]?.request.method ?? '')))) return;
     }
     throw new Error('The requests do not end');
+  }
+
+  private async start(staysAlive = false): Promise<void> {
+    this.app = await startSignIn(staysAlive);
+    this.told = this.app.watch(DisplayToast);
+    this.app.finishColdStart();
+    await this.wait(1000);
   }
 
   private apply(method: string, path: string, body: unknown): void {

@@ -7,9 +7,10 @@ import { type ProductListContext, ProductListContextType } from '@app/product/pr
 import { type Product, ProductsSortOrder } from '@app/product/product.model';
 import { ListLoads } from '@app/shared/loading/list-loads';
 import { LoadFailedComponent } from '@app/shared/loading/load-failed.component';
-import { LoadStatus } from '@app/shared/loading/load-status';
+import { LoadStatus, succeeds } from '@app/shared/loading/load-status';
 import { RefreshDirective } from '@app/shared/loading/loading.directives';
 import { injectTellFailure } from '@app/shared/loading/tell-failure';
+import { whenBackInApp } from '@app/shared/loading/when-back-in-app';
 import { LongListDirective, LongListRowDirective } from '@app/shared/long-list/long-list.directives';
 import { NoContentPlaceholderComponent } from '@app/shared/no-content-placeholder/no-content-placeholder.component';
 import { ProductsSortService } from '@app/shared/products-sort/products-sort.service';
@@ -76,6 +77,7 @@ export class ListsTopProductsComponent {
       )
       .subscribe(() => this.analyticsTrackListView());
     this.loadTopProducts();
+    whenBackInApp(() => void succeeds(this.refresh()));
   }
 
   protected loadTopProducts(sort = this.actualSort): void {

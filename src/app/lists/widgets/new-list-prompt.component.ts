@@ -9,10 +9,10 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import type { RestError } from '@app/core/http/rest-error.model';
 import type { ProductListContext } from '@app/product/product-list-context.model';
 import type { Product } from '@app/product/product.model';
 import { BusyLabelComponent } from '@app/shared/busy-label/busy-label.component';
-import { succeeds } from '@app/shared/loading/load-status';
 import { ModalScreen } from '@app/shared/modal-screen';
 import { TrackAddItemToUserCustomList, TrackListCreate } from '@app/shell/analytics/analytics.actions';
 import { I18nSelectors } from '@app/shell/i18n/i18n.selectors';
@@ -61,17 +61,22 @@ export class NewListPromptComponent extends ModalScreen<true> {
     submit.preventDefault();
     if (!this.isValid() || this.isLoading() || Date.now() - this.lastSubmit < THROTTLE_MS) return;
     this.lastSubmit = Date.now();
-    void this.submitNewListName();
+    this.submitNewListName();
   }
 
-  private async submitNewListName(): Promise<void> {
+  private submitNewListName(): void {
     this.track();
     this.isLoading.set(true);
-    const isCreated = await succeeds(this.store.dispatch(new CreateNewList(this.name(), this.products())));
     // It stays busy while it closes, so that a late tap cannot make a second list.
-    if (isCreated) return this.closeModal(true);
-    this.isLoading.set(false);
-    this.shake();
+    this.store.dispatch(new CreateNewList(this.name(), this.products())).subscribe({
+      complete: () => this.closeModal(true),
+      error: (failure: RestError) => {
+        // The list may exist, and the overview below is about to show whether it does.
+        if (failure.isOutcomeUnknown) return this.closeModal();
+        this.isLoading.set(false);
+        this.shake();
+      },
+    });
   }
 
   private formatListNameDate(): string {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { ProductContentComponent } from '@app/product/content/product-content.component';
 import { ProductPictureComponent } from '@app/product/pictures/product-picture.component';
 import type { Product } from '@app/product/product.model';
@@ -42,7 +42,10 @@ export class WinelistOverlayComponent extends ModalScreen {
   readonly inProductDetails = input(false);
 
   private readonly item = selectWith(() => WinelistSelectors.getItem(this.product().code));
-  private readonly edits = signal<Partial<Tasting>>({});
+  /** Starts with what could not be saved last time. */
+  private readonly edits = linkedSignal<Partial<Tasting>>(
+    () => this.store.selectSnapshot(WinelistSelectors.getUnsavedTasting(this.product().code)) ?? {},
+  );
 
   /** A field follows the wine list until the person has touched it. */
   protected readonly tasting = computed((): Tasting => ({ ...this.item(), ...this.edits() }));

@@ -38,11 +38,29 @@ it.each([
   expect(app.request(path).request.body).toEqual(body);
 });
 
-it('keeps a change that the server did not get, and says so', () => {
+it.each([
+  ['refused', 400, 'app.lists.winelist.notSaved'],
+  ['not answered', 504, 'app.http.outcomeUnknown'],
+])('a change that is %s is told, and the fetched list says what counts', (_, status, message) => {
   toggle('8');
-  fail(app.request('/in_my_cellar/8/add'), 500);
-  expect(item('8')).toEqual({ ...createEmptyItem('8'), inMyCellar: true });
-  expect(app.messages()).toContain('app.lists.winelist.notSaved');
+  fail(app.request('/in_my_cellar/8/add'), status);
+  expect(app.messages()).toContain(message);
+  expect(item('8').inMyCellar).toBe(true);
+  app.request('/winelist').flush({ products: [KNOWN] });
+  expect(item('8')).toEqual(createEmptyItem('8'));
+});
+
+it.each([
+  ['returns to its field when the server lacks it', KNOWN, 'Plums'],
+  ['is forgotten when the server has it', { ...KNOWN, note: 'Plums', rating: 4 }, undefined],
+])('a note without an answer %s', (_, stored, expected) => {
+  taste('Plums', 4);
+  fail(app.request('/tasted/7/change'), 504);
+  app.request('/winelist').flush({ products: [stored] });
+  expect(item()).toEqual(stored);
+  expect(app.store.selectSnapshot(WinelistSelectors.getUnsavedTasting('7'))?.note).toBe(expected);
+  const { all } = render(WinelistOverlayComponent, { product: { code: '7' } });
+  expect((all('ion-textarea')[0] as HTMLIonTextareaElement | undefined)?.value).toBe('Plums');
 });
 
 it('lets an answer change only the fields of its own request', () => {

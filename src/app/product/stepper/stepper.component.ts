@@ -31,6 +31,8 @@ export class StepperComponent implements OnChanges, OnDestroy {
   readonly initialValue = input<number | null>();
   /** Only a number above 0 is a bound. */
   readonly maxQuantity = input<number | null>();
+  /** How many can be typed. For more, give it room with `--stepper-value-width`. */
+  readonly maxDigits = input(2);
   readonly isUpdating = input(false, { transform: booleanAttribute });
   readonly debouncingTime = input(1000);
   /** Each new record sets the value without a report, also when `initialValue` itself has not changed. */

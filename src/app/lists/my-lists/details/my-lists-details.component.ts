@@ -111,6 +111,14 @@ export class MyListsDetailsComponent implements LifecycleConsumer, OnChanges, On
     this.commitDeletion();
   }
 
+  vemoLifecycleOnVisible(): void {
+    this.loadList();
+  }
+
+  vemoLifecycleOnAppReady(): void {
+    this.loadList();
+  }
+
   vemoLifecycleOnInvisible(): void {
     this.commitDeletion();
   }

@@ -77,10 +77,10 @@ export class EntryRowsComponent {
   protected readonly current = computed(() => new Map(this.entries().map((entry) => [entry.uuid, entry])));
   protected readonly syncingUuids = this.store.selectSignal(ShoppingListSelectors.syncingUuids);
 
-  protected open({ id, product }: ShoppingListEntry): void {
+  protected open({ uuid, product }: ShoppingListEntry): void {
     const list = { context: this.analyticsContext(), listItemCount: this.analyticsListResultsCount() };
     if (product) this.store.dispatch(new TrackProductListClick({ ...list, product }));
-    this.openListPage('shopping-list-product-details', id);
+    this.openListPage('shopping-list-product-details', uuid);
   }
 
   protected delete(entry: ShoppingListEntry): void {

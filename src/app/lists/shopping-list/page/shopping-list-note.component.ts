@@ -19,7 +19,7 @@ import { ShoppingListSelectors } from '../shopping-list.selectors';
       [placeholder]="'app.list.shoppinglist.noticePlaceholder' | translate"
       [readonly]="!isLoggedIn()"
       [value]="typed.value() ?? note()"
-      (ionInput)="typed.change($event.detail.value ?? '')"
+      (ionInput)="type($event.detail.value ?? '')"
     />
   `,
   styles: `
@@ -56,6 +56,13 @@ export class ShoppingListNoteComponent {
   protected readonly typed = new WaitingEdit<string>({
     delayMs: 1000,
     isBlocked: () => this.store.selectSnapshot(ShoppingListSelectors.isNoteSyncing),
-    save: (note) => note !== this.note() && this.store.dispatch(new UpdateNote(note)),
+    save: (note) => note !== this.note() && this.store.dispatch(new UpdateNote(note, this.before)),
   });
+  /** The note that the person is rewriting. Another phone's can take its place meanwhile. */
+  private before = '';
+
+  protected type(note: string): void {
+    if (this.typed.value() === undefined) this.before = this.note();
+    this.typed.change(note);
+  }
 }
