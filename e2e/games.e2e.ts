@@ -79,11 +79,11 @@ test('a cancelled game costs nothing, a lost one is reported, and one for fun on
   expect(plays(app)).toMatchObject([{ success: false }]);
 });
 
-test('a failed play closes the result, and failed coupons do not hold it up', async ({ app, page }) => {
+test('a failed play closes the result, and coupons that never come do not hold it up', async ({ app, page }) => {
   await openAsMara(app, GAME);
   const broken = { status: 500, json: { errorType: 'ServerError', message: 'Broken' } };
   await page.route(`**${REST}/games/play?*`, (route) => route.fulfill(broken), { times: 1 });
-  await page.route(`**${REST}/dc?*`, (route) => route.fulfill(broken));
+  await page.route(`**${REST}/dc?*`, () => undefined);
 
   await pickSweetFruit(app);
   await expect(page.locator('ion-toast', { hasText: 'Dein Ergebnis konnte nicht geladen werden' })).toBeVisible();

@@ -3,7 +3,7 @@ import { FREE_LOYALTY_CARD } from '../shop/cards/samples.data';
 import type { App } from './support/app';
 import { CARDS, showCard, shownSlide } from './support/cards';
 import { cartInShop } from './support/cart';
-import { goTo, signInWithZelvoId } from './support/coupons';
+import { COUPONS, goTo, signInWithZelvoId, swipeAndTap } from './support/coupons';
 import { swipeAndDelete } from './support/lists';
 import { button, expectNoModal } from './support/login';
 import { loseAnswers } from './support/network';
@@ -259,7 +259,78 @@ const CHANGES: LostAnswer[] = [
     expectTruth: (_, page) => expect(page.getByText(/^CPPD/)).toHaveCount(0),
   },
   /* Coupons */
+  {
+    change: 'an activated coupon',
+    customer: 'zelvoId',
+    page: COUPONS,
+    request: '**/dc/action/**',
+    act: (app) => button(app.screen.getByRole('article', { name: 'Schokolade' }), 'Aktivieren').click(),
+    expectTruth: (app) => expect(app.screen.getByRole('article', { name: 'Schokolade' })).toContainText('Aktiviert'),
+  },
+  {
+    change: 'a deactivated coupon',
+    customer: 'zelvoId',
+    page: `${COUPONS}/active-list`,
+    request: '**/dc/action/**',
+    act: (app) => button(app.screen.getByRole('article', { name: 'Backwaren' }), 'Deaktivieren').click(),
+    expectTruth: (app) => expect(app.screen.getByRole('article', { name: 'Backwaren' })).toHaveCount(0),
+  },
+  {
+    change: 'a favourite coupon',
+    customer: 'zelvoId',
+    page: `${COUPONS}/details/PASTA`,
+    request: '**/dc/action/**',
+    act: (app) => button(app.screen, 'Favorit').click(),
+    expectTruth: (app) => expect(button(app.screen, 'Favorit')).toHaveAttribute('aria-pressed', 'true'),
+  },
+  {
+    change: 'a hidden coupon',
+    customer: 'zelvoId',
+    page: `${COUPONS}/details/PASTA`,
+    request: '**/dc/action/**',
+    act: (app) => button(app.screen, 'Bon ausblenden').click(),
+    expectTruth: (app) => expect(button(app.screen, 'Einblenden')).toBeVisible(),
+  },
   /* Stamp passes and games */
+  {
+    change: 'a joined stamp pass',
+    customer: 'zelvoId',
+    page: '/tabs/home/dsp/details/WINE',
+    request: '**/dsp/WINE/*',
+    act: (app) => button(app.screen, 'Mitmachen').click(),
+    expectTruth: (app) => expect(button(app.screen, 'Sammeln pausieren')).toBeVisible(),
+  },
+  {
+    change: 'a paused stamp pass',
+    customer: 'zelvoId',
+    page: '/tabs/home/dsp/details/ORGANIC',
+    request: '**/dsp/ORGANIC/*',
+    act: async (app, page) => {
+      await button(app.screen, 'Sammeln pausieren').click();
+      await button(page.getByRole('alertdialog'), 'Pausieren').click();
+    },
+    expectTruth: (app) => expect(button(app.screen, 'Mitmachen')).toBeVisible(),
+  },
+  {
+    change: 'a hidden stamp pass',
+    customer: 'zelvoId',
+    page: '/tabs/home/dsp',
+    request: '**/dsp/*/Hide*',
+    act: (app) => swipeAndTap(app.screen.getByRole('article', { name: 'Küchenhelden' }), 'Ausblenden'),
+    expectTruth: (app) => expect(app.screen.getByRole('article', { name: 'Küchenhelden' })).toHaveCount(0),
+  },
+  {
+    change: 'a game that was played',
+    customer: 'zelvoId',
+    page: '/tabs/more/games/game-detail/FRUIT',
+    request: '**/games/play*',
+    act: async (app) => {
+      await button(app.screen, 'Jetzt spielen').click();
+      await app.webPage.getByRole('link', { name: 'Erdbeere' }).click();
+      await app.webPage.getByRole('link', { name: 'Los öffnen' }).click();
+    },
+    expectTruth: (app) => expect(app.screen).toContainText('Nächste Chance'),
+  },
   /* Products and stores */
   {
     change: 'the cut at a counter',

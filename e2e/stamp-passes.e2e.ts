@@ -178,7 +178,6 @@ test('buying the products of a pass adds stamps and a reward, which a pull shows
   await expect(tile(app, 'Kaffeepass').getByRole('img', { name: '9 von 10 Marken gesammelt' })).toBeVisible();
   await expect(app.screen.locator('ion-refresher')).not.toHaveClass(/refresher-active/);
   await segment(app, 'Prämien').click();
-  await pullDown(page);
   await expect(tile(app, '+500')).toBeVisible();
 });
 

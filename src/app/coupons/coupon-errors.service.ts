@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { UserSelectors } from '@app/auth/user/user.selectors';
-import { RestErrorType } from '@app/core/http/rest-error.model';
+import { type RestError, RestErrorType } from '@app/core/http/rest-error.model';
 import { DisplayDialog, DisplayToast } from '@app/core/notifications/notifications.actions';
 import { UiHintCssClass } from '@app/core/notifications/notifications.model';
 import { RouteType } from '@app/shell/navigation/navigation.model';
@@ -42,8 +42,9 @@ export class DcErrorsService {
   }
 
   /** For a change that the customer has tapped: it never fails in silence. */
-  handleDcActionError(error: DcError | undefined, dcSelection?: DcSelection): void {
+  handleDcActionError(error: (DcError & Partial<RestError>) | undefined, dcSelection?: DcSelection): void {
     if (error?.errorType === DcErrorType.MaxActivationsReached) return this.explainLimit(error, dcSelection);
+    if (error?.isOutcomeUnknown) return this.toast('app.http.outcomeUnknown');
     if (TOLD_BY_THE_PIPELINE.includes(error?.errorType)) return;
     this.toast(MESSAGES.get(error?.errorType) ?? GENERAL_MESSAGE);
   }

@@ -4,13 +4,20 @@ import { whenBackInApp } from '@app/shared/loading/when-back-in-app';
 import { whenCustomerChanges } from '@app/shared/loading/when-customer-changes';
 import { Store } from '@ngxs/store';
 import { DcLoadFromBackend } from './coupons.actions';
-import { DC } from './coupons.selectors';
+import { DcSelectors } from './coupons.selectors';
 
-/** The load that a page of coupons starts at every entry. It also follows the customer and returns to the app. */
-export function injectLoadCoupons(): () => void {
+/**
+ * The load that a page of coupons starts at every entry. It also follows the customer and returns to the app.
+ *
+ * @param lacksCoupon Whether the page misses a coupon. That one may be newer than the list, which is then asked for anew.
+ */
+export function injectLoadCoupons(lacksCoupon = () => false): () => void {
   const store = inject(Store);
   reloadCouponsWithCustomer();
-  return () => loadCoupons(store);
+  return () => {
+    const isOutdated = store.selectSnapshot(DcSelectors.dcLoad) === 'loaded' && lacksCoupon();
+    loadCoupons(store, !isOutdated);
+  };
 }
 
 /** For as long as the calling component lives. */
@@ -20,10 +27,7 @@ export function reloadCouponsWithCustomer(): void {
   whenBackInApp(() => loadCoupons(store));
 }
 
-function loadCoupons(store: Store): void {
-  // The cache does not hear of a refresh that has failed.
-  const { dcLoad, dcTransactionsLoad } = store.selectSnapshot(DC);
-  const hasFailed = dcLoad === 'failed' || dcTransactionsLoad === 'failed';
+function loadCoupons(store: Store, enableActionCaching = true): void {
   // The pages read from the store how it ends.
-  void succeeds(store.dispatch(new DcLoadFromBackend({ enableActionCaching: !hasFailed })));
+  void succeeds(store.dispatch(new DcLoadFromBackend({ enableActionCaching })));
 }

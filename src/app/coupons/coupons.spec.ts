@@ -145,6 +145,50 @@ it('ends the filter for hidden coupons when the last of them was a group', () =>
   expect(state().filterSortSettings).toEqual(NO_FILTER);
 });
 
+describe('the truth', () => {
+  const answerList = (dc: Dc[]) => app.request('/dc').flush({ dc, filterOptions });
+
+  it('is fetched after a failure, and by the next page when that fails too', () => {
+    dispatch(new DcLoadFromBackend({ enableActionCaching: true }));
+    answerList([a]);
+    fail(change(DcActivate, a), 504);
+    fail(app.request('/dc'), 504);
+    dispatch(new DcLoadFromBackend({ enableActionCaching: true }));
+    answerList([{ ...a, status: 'ACTIVE' }]);
+    expect(stored('a')?.status).toBe('ACTIVE');
+  });
+
+  it('is fetched after the last answer when changes of one coupon have overlapped', () => {
+    const [marking, unmarking, other] = [change(DcFavorite, a), change(DcUnfavorite, a), change(DcFavorite, b)];
+    unmarking.flush({ dc: [a] });
+    marking.flush({ dc: [{ ...a, status: 'NOTICE' }] });
+    expect(app.requests('/dc')).toHaveLength(0);
+    other.flush({ dc: [b] });
+    answerList([a, b]);
+    expect(stored('a')?.status).toBe('OPEN');
+  });
+
+  it('is not fetched for changes of several coupons', () => {
+    for (const request of [change(DcFavorite, a), change(DcHide, b)]) request.flush({ dc: [] });
+    expect(app.requests('/dc')).toHaveLength(0);
+  });
+
+  it('about an earlier tap does not undo a later one on the screen', () => {
+    const [marking] = [change(DcFavorite, a), change(DcUnfavorite, a)];
+    marking.flush({ dc: [{ ...a, status: 'NOTICE' }] });
+    expect(stored('a')?.status).toBe('OPEN');
+  });
+
+  it('does not hide a change that still waits', () => {
+    const hiding = change(DcHide, a);
+    dispatch(new DcUpdate());
+    answerList([a]);
+    expect(stored('a')?.displayStatus).toBe('INVISIBLE');
+    fail(hiding, 500);
+    expect(stored('a')?.displayStatus).toBe('VISIBLE');
+  });
+});
+
 describe('messages', () => {
   const limit = (value: string) => ({
     errorType: 'DcMaxActivationsReachedError',
@@ -160,7 +204,7 @@ describe('messages', () => {
     [200, { errors: [limit('2')] }, ['Too many']],
     [200, { errors: [limit('0'), limit('0')] }, ['app.general.errorOccured']],
     [503, { errorType: 'DcServiceNotAvailableError', message: 'x' }, ['app.dc.error.dcservicenotavailableerror']],
-    [500, null, ['app.general.errorOccured']],
+    [500, null, ['app.http.outcomeUnknown']],
     [500, { errorType: 'SomethingElse', message: 'x' }, ['app.general.errorOccured']],
     [200, { errors: [{ errorType: 'SomethingElse' }] }, ['app.general.errorOccured']],
     [503, { errorType: 'MaintenanceMode', message: 'x' }, []],

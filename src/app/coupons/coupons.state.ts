@@ -8,6 +8,7 @@ import { TrackListSort } from '@app/shell/analytics/analytics.actions';
 import { I18N } from '@app/shell/i18n/i18n.selectors';
 import { CacheInvalidationTrigger as Trigger } from '@common/cache/cache.model';
 import { CachedAction } from '@common/cache/cached-action';
+import { CachedActionService } from '@common/cache/cached-action.service';
 import { injectText } from '@common/i18n/text';
 import { StateStorageBus } from '@common/storage/state-storage-bus';
 import type { StorageHooks } from '@common/storage/storage.model';
@@ -43,9 +44,11 @@ import {
 } from './coupons.model';
 import { DC, type DcStateModel } from './coupons.selectors';
 import { DcService } from './coupons.service';
+import { injectFetchAfterChange } from './fetch-after-change';
 import { changeSameField, mergeAnswer, showAhead, takeBack, withCode } from './status-changes';
 
 const HALF_AN_HOUR = 1_800_000;
+const LOAD_CACHE_KEY = 'DcActions.DcLoadFromBackend';
 
 /** Requests end with the process. A stored mark would keep a coupon's button waiting for ever. */
 const NOTHING_UNDER_WAY = {
@@ -82,7 +85,12 @@ export class DcState implements NgxsOnInit, StorageHooks<DcStateModel> {
   private readonly storage = inject(StateStorageBus);
   private readonly dcService = inject(DcService);
   private readonly text = injectText();
+  private readonly cachedActions = inject(CachedActionService);
   private readonly dropAfterLogout = injectDropAfterLogout();
+  private readonly fetchAfterChange = injectFetchAfterChange(
+    () => new DcUpdate(),
+    (store) => store.selectSnapshot(DC).dcLoad,
+  );
 
   /** The status requests that the server has not answered yet, oldest first. */
   private readonly unanswered = new Set<DcApiSetStatus>();
@@ -108,7 +116,7 @@ export class DcState implements NgxsOnInit, StorageHooks<DcStateModel> {
 
   @Action(DcLoadFromBackend)
   @CachedAction({
-    cacheKey: 'DcActions.DcLoadFromBackend',
+    cacheKey: LOAD_CACHE_KEY,
     invalidationTriggers: [Trigger.OnAppReady, Trigger.OnPostLogout, Trigger.OnLoginCompleted],
     appReadyMinPauseDuration: HALF_AN_HOUR,
   })
@@ -132,7 +140,7 @@ export class DcState implements NgxsOnInit, StorageHooks<DcStateModel> {
     return this.dcService.getDcs().pipe(
       this.dropAfterLogout,
       tap((answer) => answer && this.showList(ctx, answer)),
-      tap({ next: () => ctx.patchState({ dcLoad: 'loaded' }), error: () => ctx.patchState({ dcLoad: 'failed' }) }),
+      this.noteEnd(ctx, 'dcLoad'),
     );
   }
 
@@ -147,10 +155,7 @@ export class DcState implements NgxsOnInit, StorageHooks<DcStateModel> {
     return this.dcService.getTransactionsDc().pipe(
       this.dropAfterLogout,
       tap((answer) => answer && ctx.patchState({ dcTransactions: answer.transactions ?? [] })),
-      tap({
-        next: () => ctx.patchState({ dcTransactionsLoad: 'loaded' }),
-        error: () => ctx.patchState({ dcTransactionsLoad: 'failed' }),
-      }),
+      this.noteEnd(ctx, 'dcTransactionsLoad'),
     );
   }
 
@@ -210,12 +215,24 @@ export class DcState implements NgxsOnInit, StorageHooks<DcStateModel> {
     return this.dcService.changeStatusDcs(dcSelection, action).pipe(
       this.dropAfterLogout,
       tap({ next: endPending, error: endPending }),
+      this.fetchAfterChange(dcSelection.dc.code),
       tap({
-        next: (answer) => answer && this.showAnswer(ctx, request, answer),
+        next: (answer) => this.showAnswer(ctx, request, answer),
         error: () => this.rollBack(ctx, request),
       }),
       finalize(() => this.unanswered.delete(request)),
     );
+  }
+
+  /** Notes how a load has ended. After a failure the next page asks again, whoever had asked for this one. */
+  private noteEnd<T>(ctx: Context, load: 'dcLoad' | 'dcTransactionsLoad') {
+    return tap<T>({
+      next: () => ctx.patchState({ [load]: 'loaded' }),
+      error: () => {
+        ctx.patchState({ [load]: 'failed' });
+        this.cachedActions.forget(LOAD_CACHE_KEY);
+      },
+    });
   }
 
   private showAndSend(ctx: Context, change: DcSetStatusPayload) {
@@ -237,16 +254,19 @@ export class DcState implements NgxsOnInit, StorageHooks<DcStateModel> {
     return { dc: confirmed, filterSortSettings, filterSortSummary };
   }
 
-  private showAnswer(ctx: Context, { payload, rollbackPayload }: DcApiSetStatus, answer: DcActionResponse): void {
-    const answered = answer.dc ?? [];
+  private showAnswer(ctx: Context, request: DcApiSetStatus, answer: DcActionResponse | null): void {
+    const { payload, rollbackPayload } = request;
+    const answered = answer?.dc ?? [];
     // An answer with errors leaves out the coupons that it has refused.
-    const atRisk = answer.errors?.length ? (rollbackPayload?.dc ?? []) : [];
+    const atRisk = answer?.errors?.length ? (rollbackPayload?.dc ?? []) : [];
     const refused = atRisk.filter(({ code }) => !withCode(answered, code));
-    this.setCoupons(ctx, takeBack(mergeAnswer(ctx.getState().dc, answered), payload.action, refused));
+    const confirmed = takeBack(mergeAnswer(ctx.getState().dc, answered), payload.action, refused);
+    const changes = [...this.unanswered];
+    this.setCoupons(ctx, showAllAhead(confirmed, changes.slice(changes.indexOf(request) + 1)));
     // A group is shown again through its children, so only now may the last hidden coupon be gone.
     if (payload.action === DcAction.Unhide) this.tidyFilter(ctx);
-    // A list that is under way may have been made before this change, and would undo it on the screen.
-    if (ctx.getState().dcLoad === 'loading') this.store.dispatch(new DcUpdate()).subscribe({ error: ignore });
+    const tellsAll = answer?.dc && !answer.errors?.length;
+    if (!tellsAll) this.store.dispatch(new DcUpdate()).subscribe({ error: ignore });
   }
 
   private rollBack(ctx: Context, { payload: { action }, rollbackPayload: before }: DcApiSetStatus): void {
@@ -261,7 +281,8 @@ export class DcState implements NgxsOnInit, StorageHooks<DcStateModel> {
 
   private showList(ctx: Context, answer: DcListResponse): void {
     const { channels, objectives, productTypes } = answer.filterOptions;
-    const { dc = [], sortOptions = [], activeCountCurrent = 0 } = answer;
+    const { sortOptions = [], activeCountCurrent = 0 } = answer;
+    const dc = showAllAhead(answer.dc ?? [], [...this.unanswered]);
     const activeCountMax = answer.activeCountMax || ctx.getState().activeCountMax;
     ctx.patchState({ dc, activeCountCurrent, activeCountMax, sortOptions, channels, objectives, productTypes });
     this.tidyFilter(ctx);
@@ -281,3 +302,6 @@ export class DcState implements NgxsOnInit, StorageHooks<DcStateModel> {
     ctx.patchState({ filterSortSettings, filterSortSummary });
   }
 }
+
+const showAllAhead = (dcs: Dc[], changes: DcApiSetStatus[]) =>
+  changes.reduce((shown, { payload }) => showAhead(shown, payload), dcs);

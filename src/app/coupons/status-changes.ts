@@ -1,3 +1,4 @@
+import { isActive } from './coupon-rules';
 import { type Dc, DcAction, DcDisplayStatus, type DcSetStatusPayload, DcStatus } from './coupons.model';
 
 interface ShownAhead {
@@ -20,10 +21,11 @@ export const withCode = (dcs: Dc[], code: string) => dcs.find((dc) => dc.code ==
 
 export const changeSameField = (a: DcAction, b: DcAction) => SHOWN_AHEAD[a]?.field === SHOWN_AHEAD[b]?.field;
 
-export function showAhead(dcs: Dc[], { action, dcSelection }: DcSetStatusPayload): Dc[] {
+/** An active coupon stays as it is: it is neither a favourite nor hidden. */
+export function showAhead(dcs: Dc[], { action, dcSelection: { codes } }: DcSetStatusPayload): Dc[] {
   const shown = SHOWN_AHEAD[action];
   if (!shown) return dcs;
-  return dcs.map((dc) => (dcSelection.codes.includes(dc.code) ? { ...dc, [shown.field]: shown.value } : dc));
+  return dcs.map((dc) => (codes.includes(dc.code) && !isActive(dc) ? { ...dc, [shown.field]: shown.value } : dc));
 }
 
 /**

@@ -74,7 +74,9 @@ export class DspService {
 
   /** The customer has tapped for it, so it never fails in silence. */
   changeStatusDsps(code: string, action: DspAction) {
-    return this.http.put<Dsp | null>(rest`/dsp/${code}/${action}`, null).pipe(this.tellFailure(GENERAL_MESSAGE));
+    const tell = (error?: RestError) =>
+      error?.isOutcomeUnknown ? this.toast('app.http.outcomeUnknown') : this.handleDspError(error, GENERAL_MESSAGE);
+    return this.http.put<Dsp | null>(rest`/dsp/${code}/${action}`, null).pipe(tap({ error: tell }));
   }
 
   markAsRead(codes: string[]) {
@@ -97,14 +99,18 @@ export class DspService {
     );
   }
 
-  /** @param fallback For an unknown type of error. A load has none: it may run in the background. */
-  private tellFailure<T>(fallback?: string) {
-    return tap<T>({ error: (error?: RestError) => this.handleDspError(error, fallback) });
+  private tellFailure<T>() {
+    return tap<T>({ error: (error?: RestError) => this.handleDspError(error) });
   }
 
+  /** @param fallback For an unknown type of error. A load has none: it may run in the background. */
   private handleDspError(error?: RestError, fallback?: string): void {
     if (TOLD_BY_THE_PIPELINE.includes(error?.errorType)) return;
     const message = MESSAGES.get(error?.errorType) ?? fallback;
-    if (message) this.store.dispatch(new DisplayToast({ message, type: UiHintCssClass.Error }));
+    if (message) this.toast(message);
+  }
+
+  private toast(message: string): void {
+    this.store.dispatch(new DisplayToast({ message, type: UiHintCssClass.Error }));
   }
 }

@@ -92,6 +92,25 @@ describe('a change', () => {
     expect(state().dspLoad).toBe('loaded');
   });
 
+  it('that has overlapped another of its pass is checked after the last answer', () => {
+    const [hiding, showing] = [change(DspHide, 'open'), change(DspUnhide, 'open')];
+    showing.flush(open);
+    expect(app.requests('/dsp')).toHaveLength(0);
+    hiding.flush({ ...open, displayStatus: 'Invisible' });
+    app.request('/dsp').flush({ dsp: [open], activeCountCurrent: 0 });
+    expect(stored('open')).toEqual(open);
+  });
+
+  it('that got no answer is checked, by the next page at the latest', () => {
+    const before = app.messages().length;
+    fail(change(DspActivate, 'open'), 504);
+    expect(app.messages().slice(before)).toEqual(['app.http.outcomeUnknown']);
+    fail(app.request('/dsp'), 504);
+    dispatch(new DspLoadFromBackend({ enableActionCaching: true }));
+    app.request('/dsp').flush({ dsp: [{ ...open, status: 'Active' }], activeCountCurrent: 1 });
+    expect(stored('open')?.status).toBe('Active');
+  });
+
   it('is refused with a message even for an unknown reason', () => {
     const before = app.messages().length;
     fail(change(DspActivate, 'open'), 500, { errorType: 'SomethingElse', message: 'x' });

@@ -17,7 +17,7 @@ import { DcWhenLoadedComponent } from '../list/dc-when-loaded.component';
       <app-header backButton title="app.more.dc.title" />
     </ion-header>
     <ion-content>
-      <app-dc-when-loaded [stored]="all()" [load]="dcLoad()" (retry)="load()">
+      <app-dc-when-loaded [stored]="activeDcs()" [load]="dcLoad()" (retry)="load()">
         <app-dc-list forFreeingPlaces [coupons]="activeDcs()" />
         @if (!activeDcs().length) {
           <app-no-content-placeholder
@@ -43,7 +43,6 @@ export class DcActiveListPage {
   private readonly store = inject(Store);
 
   protected readonly load = injectLoadCoupons();
-  protected readonly all = this.store.selectSignal(DcSelectors.dc);
   protected readonly dcLoad = this.store.selectSignal(DcSelectors.dcLoad);
   protected readonly activeDcs = this.store.selectSignal(DcSelectors.activeDcs);
 

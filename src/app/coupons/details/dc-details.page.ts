@@ -55,7 +55,7 @@ import { DcSummaryComponent } from './dc-summary.component';
 export class DcDetailsPage {
   private readonly store = inject(Store);
   private readonly changes = inject(DcChangesService);
-  private readonly loadCoupons = injectLoadCoupons();
+  private readonly loadCoupons = injectLoadCoupons(() => !this.dcTile());
   private readonly openCoupons = injectOpenCoupons();
   private readonly handedOver = injectHandOver<DcDetailsData>().data;
 

@@ -3,7 +3,7 @@ import { LoadFailedComponent } from '@app/shared/loading/load-failed.component';
 import type { DcLoad } from '../coupons.selectors';
 import { DcSkeletonComponent } from './dc-skeleton.component';
 
-/** Shows its content once the list has arrived or while one is stored, so that an empty list really is empty. */
+/** Shows its content once the list has arrived or while some of it is stored, so that an empty list really is empty. */
 @Component({
   selector: 'app-dc-when-loaded',
   template: `
@@ -20,6 +20,7 @@ import { DcSkeletonComponent } from './dc-skeleton.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DcWhenLoadedComponent {
+  /** The rows that the content would show. */
   readonly stored = input.required<readonly unknown[]>();
   readonly load = input.required<DcLoad>();
   readonly retry = output();

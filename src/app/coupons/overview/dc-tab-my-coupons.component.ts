@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, output } from '@angular/core';
 import { NoContentPlaceholderComponent } from '@app/shared/no-content-placeholder/no-content-placeholder.component';
 import { VemoAppsService } from '@app/shared/vemo-apps/vemo-apps.service';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -40,10 +40,10 @@ export class DcTabMyCouponsComponent {
   readonly segmentChangedAll = output();
   readonly retry = output();
 
-  protected readonly all = this.store.selectSignal(DcSelectors.dc);
   protected readonly dcLoad = this.store.selectSignal(DcSelectors.dcLoad);
   protected readonly myDc = this.store.selectSignal(DcSelectors.myDc);
   protected readonly otherDc = this.store.selectSignal(DcSelectors.otherDc);
+  protected readonly all = computed(() => [...this.myDc(), ...this.otherDc()]);
 
   protected openLoyaltyApp(): void {
     const app = this.apps.getStaticVemoAppById('zelvo');

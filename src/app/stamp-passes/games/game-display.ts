@@ -28,8 +28,8 @@ export function formatDate(date: string | undefined, language: Language): string
   return moment.isValid() ? moment.format(DATE_PATTERNS[language]) : '';
 }
 
-/** In hours, rounded up. */
+/** In hours, rounded up. The wait may be over, and the game not loaded since. */
 export function getCountdownValue(waitUntil?: string): string {
-  const hours = Math.abs(appDate(waitUntil).diff(appDate(), 'hour', true));
-  return `${Math.ceil(hours)}\u00a0h`;
+  const hours = appDate(waitUntil).diff(appDate(), 'hour', true);
+  return `${Math.max(0, Math.ceil(hours))}\u00a0h`;
 }

@@ -8,7 +8,6 @@ import { RouteType, Tab } from '@app/shell/navigation/navigation.model';
 import { Store } from '@ngxs/store';
 import { LoadGames } from './games.actions';
 import { type Game, type GameRewardClickEvent, GameRewardTarget, GameRewardType } from './games.model';
-import { GamesSelectors } from './games.selectors';
 
 /** What the list of prizes is handed. Never the prizes: the browser's history would show them to the next customer. */
 export interface GamePageData {
@@ -42,10 +41,8 @@ export function injectLoadGames({ cached }: { cached: boolean }): () => void {
   const store = inject(Store);
 
   function load(): void {
-    // A failed load brings the cache entry before it back.
-    const hasFailed = store.selectSnapshot(GamesSelectors.gamesLoad) === 'failed';
     // The screens read from the store how it ends.
-    void succeeds(store.dispatch(new LoadGames({ enableActionCaching: cached && !hasFailed })));
+    void succeeds(store.dispatch(new LoadGames({ enableActionCaching: cached })));
   }
 
   whenCustomerChanges(load);

@@ -2,7 +2,7 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { SessionEnded } from '@app/auth/auth.actions';
-import { ANNA, type SignInApp, startSignIn } from '@app/auth/auth.testing';
+import { ANNA, fail, type SignInApp, startSignIn } from '@app/auth/auth.testing';
 import { USER } from '@app/auth/user/user.selectors';
 import { SETTINGS } from '@app/core/environment/settings';
 import { IabClose } from '@app/shell/in-app-browser/in-app-browser.actions';
@@ -14,8 +14,9 @@ import { maybeRefused } from '@testing/refusals';
 import { createHash } from 'node:crypto';
 import { game } from '../stamp-passes.testing';
 import { retrievePrizesOf } from './detail/prize-retrieval';
+import { getCountdownValue } from './game-display';
 import { injectLoadGames } from './game-pages';
-import { GameDidStart, GameNoPrize, GameRetrievePrize, LoadGames } from './games.actions';
+import { GameDidStart, GameNoPrize, GameRetrievePrize, LoadGames, UpdateGame } from './games.actions';
 import type { Game } from './games.model';
 import { GAMES } from './games.selectors';
 
@@ -66,6 +67,14 @@ it('asks again when the customer returns to an open game, whose wait may be over
   expect(app.requests('/games')).toHaveLength(1);
 });
 
+it.each([
+  [90, '2\u00a0h'],
+  [-90, '0\u00a0h'],
+])('counts down to the next chance, and never up again: %i minutes', (minutes, countdown) => {
+  const waitUntil = new Date(Date.now() + minutes * 60_000).toISOString();
+  expect(getCountdownValue(waitUntil)).toBe(countdown);
+});
+
 it('leaves it to the pipeline to tell of a lost network', () => {
   bridge.emit('Network.networkStatusChange', { connected: false, connectionType: 'none' });
   const before = app.messages().length;
@@ -82,6 +91,23 @@ describe('a lost play', () => {
 
     request.flush({ game: game('a', { status: 'wait' }), rewardType: 'Blank' });
     expect(games()).toEqual([game('a', { status: 'wait' }), game('b')]);
+  });
+
+  it('is not repeated when its answer got lost, but what came of it is fetched', async () => {
+    dispatch([new GameDidStart('a'), new GameNoPrize()]);
+    fail(await vi.waitFor(() => app.request('/games/play')), 504);
+    expect(app.messages()).toContain('app.http.outcomeUnknown');
+    app.request('/games').flush({ games: [game('a', { status: 'wait' })] });
+    expect(games()).toEqual([game('a', { status: 'wait' })]);
+    expect(app.requests('/games/play')).toHaveLength(0);
+  });
+
+  it('is not undone by games that were asked for before it', () => {
+    dispatch(new LoadGames({ enableActionCaching: false }));
+    const outdated = app.request('/games');
+    dispatch(new UpdateGame(game('a', { status: 'wait' })));
+    expect(outdated.cancelled).toBe(true);
+    expect(app.requests('/games')).toHaveLength(1);
   });
 
   it('fails with a message when the customer has no card', async () => {

@@ -53,7 +53,6 @@ export class GameDetailPage {
   private readonly marketing = inject(MarketingCloudRegistrationService);
   private readonly webGame = inject(WebGameService);
   private readonly code = inject(ActivatedRoute).snapshot.paramMap.get('code') ?? '';
-  private readonly storedGame = this.store.selectSnapshot(GamesSelectors.getGame(this.code));
 
   protected readonly GameStatus = GameStatus;
   protected readonly LABELS = GamesTrackingLabel;
@@ -66,7 +65,7 @@ export class GameDetailPage {
   protected readonly brokenPicture = signal('');
 
   /** The status of the stored copy may be out of date, so the button waits for the server's. */
-  protected readonly showCtaButton = computed(() => this.game() !== this.storedGame);
+  protected readonly showCtaButton = computed(() => this.gamesLoad() === 'loaded');
 
   /** By signing in or by playing. */
   protected readonly canStart = computed(() => {
@@ -86,7 +85,7 @@ export class GameDetailPage {
     this.marketing
       .getAttribute(REMINDER.name)
       .then(({ attribute }) => this.pushNotificationsEnabled.set(attribute === REMINDER.on), ignore);
-    if (this.storedGame?.showPushSetting === false) this.setReminder(false);
+    if (this.game()?.showPushSetting === false) this.setReminder(false);
     retrievePrizesOf(this.game);
   }
 

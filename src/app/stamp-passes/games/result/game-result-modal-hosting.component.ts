@@ -102,12 +102,11 @@ export class GameResultModalHostingComponent extends ModalScreen<GameRewardClick
     const answer = await this.reportPlay();
     if (answer?.game) this.store.dispatch(new UpdateGame(answer.game));
 
-    // Also after a failure, since the prize may have been granted and only the answer lost.
-    const couponsRefreshed = succeeds(this.store.dispatch(new DcUpdate()));
+    // The result leads to the coupon that was won, whose page waits for it. Also after a failure, since the prize may
+    // have been granted and only the answer lost.
+    void succeeds(this.store.dispatch(new DcUpdate()));
     if (!answer) return this.giveUp();
 
-    // The result leads to the coupon that was won. When this refresh fails, the coupon's page tries again.
-    await couponsRefreshed;
     if (this.destroyRef.destroyed) return;
     this.gamePlayResponse.set(answer);
     this.announce('/games/result');

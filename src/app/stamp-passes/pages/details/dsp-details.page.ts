@@ -25,9 +25,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
 import type { Subscription } from 'rxjs';
 import { DspChangesService } from '../../stamp-pass-changes.service';
-import { injectLoadStampPasses, injectStampPassPages } from '../../stamp-pass-pages';
+import { injectLoadStampPasses, injectRefreshStampPasses, injectStampPassPages } from '../../stamp-pass-pages';
 import { canBeJoined, isActive, isVisible } from '../../stamp-pass-rules';
-import { DspUpdate } from '../../stamp-passes.actions';
 import type { Dsp } from '../../stamp-passes.model';
 import { DspSelectors } from '../../stamp-passes.selectors';
 import { DspService } from '../../stamp-passes.service';
@@ -75,10 +74,11 @@ export class DspDetailsPage implements OnDestroy {
   private readonly changes = inject(DspChangesService);
   private readonly dspService = inject(DspService);
   private readonly dropAfterLogout = injectDropAfterLogout();
-  private readonly loadPasses = injectLoadStampPasses();
+  private readonly loadPasses = injectLoadStampPasses(() => !this.dspTile());
   private readonly dspCode = inject(ActivatedRoute).snapshot.paramMap.get('dspCode') ?? '';
 
   protected readonly SEGMENTS = [CURRENT_LEVEL, ALL_LEVELS];
+  protected readonly pullToRefresh = injectRefreshStampPasses();
   protected readonly canBeJoined = canBeJoined;
   protected readonly isActive = isActive;
   protected readonly pages = injectStampPassPages();
@@ -130,8 +130,6 @@ export class DspDetailsPage implements OnDestroy {
         error: ignore,
       });
   }
-
-  protected readonly pullToRefresh = () => this.store.dispatch(new DspUpdate());
 
   protected toggleParticipation(dsp: Dsp): void {
     void this.changes.toggleParticipation(dsp);

@@ -42,7 +42,7 @@ export class RewardDetailsPage {
   private readonly store = inject(Store);
   private readonly rwdCode = inject(ActivatedRoute).snapshot.paramMap.get('rwdCode') ?? '';
 
-  protected readonly load = injectLoadStampPasses();
+  protected readonly load = injectLoadStampPasses(() => !this.reward());
   protected readonly pages = injectStampPassPages();
   protected readonly reward = this.store.selectSignal(DspSelectors.getDspReward(this.rwdCode));
   protected readonly rewardsLoad = this.store.selectSignal(DspSelectors.rewardsLoad);
