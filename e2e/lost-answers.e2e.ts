@@ -351,6 +351,13 @@ const CHANGES: LostAnswer[] = [
     },
     expectTruth: (_, page) => expect(page.getByText('Danke für deine Bewertung!')).toBeVisible(),
   },
+  {
+    change: 'a favourite store',
+    page: '/tabs/more/locations/details/1008',
+    request: '**/locations/favorites/1008*',
+    act: (app) => button(app.screen, 'Als Lieblingsfiliale speichern').click(),
+    expectTruth: (app) => expect(button(app.screen, 'Aus den Lieblingsfilialen entfernen')).toBeVisible(),
+  },
 ];
 
 for (const { change, customer, prepare, page: path, request, act, expectTruth } of CHANGES) {

@@ -298,7 +298,8 @@ export class AuthState implements NgxsOnInit, NgxsAfterBootstrap, StorageHooks<A
   /** A token behind a signed-out screen means that the app was closed in the middle of a login or a logout. */
   private settleInterruptedSession(): void {
     const { isLoggedIn, account } = this.store.selectSnapshot(USER);
-    if (isLoggedIn || !this.store.selectSnapshot(AuthSelectors.accessToken)) return;
+    if (isLoggedIn) return this.completion.askAgain();
+    if (!this.store.selectSnapshot(AuthSelectors.accessToken)) return;
 
     // With an account, the login was waiting for new terms to be accepted, and they are shown again.
     if (account || this.store.selectSnapshot(AUTH).isAwaitingAccount) {

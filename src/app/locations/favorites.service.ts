@@ -20,18 +20,22 @@ const endAtLimit = (failure: unknown) =>
 export class FavoritesService {
   private readonly store = inject(Store);
   private readonly tellFailure = injectTellFailure();
+  private readonly isLoggedIn = this.store.selectSignal(UserSelectors.isLoggedIn);
   private readonly favorites = this.store.selectSignal(LocationsSelectors.onlyFavoritesLocations);
+  private lastChange = Promise.resolve(true);
 
   isFavorite(vstId: string): boolean {
     return this.favorites().some((favorite) => favorite.vstId === vstId);
   }
 
+  /** One after the other: each answer names all favourites, so a late one would take back the change after it. */
   saveDeleteFavorite(vstId: string): void {
-    if (!this.store.selectSnapshot(UserSelectors.isLoggedIn)) {
-      this.store.dispatch(new TriggerLogin(LoginTriggerType.FAVORITE_LOCATIONS));
-      return;
-    }
+    if (this.isLoggedIn()) this.lastChange = this.lastChange.then(() => this.isLoggedIn() && this.toggle(vstId));
+    else this.store.dispatch(new TriggerLogin(LoginTriggerType.FAVORITE_LOCATIONS));
+  }
+
+  private toggle(vstId: string): Promise<boolean> {
     const change = this.isFavorite(vstId) ? new DeleteFavoriteLocation(vstId) : new AddFavoriteLocation(vstId);
-    void succeeds(this.store.dispatch(change).pipe(catchError(endAtLimit), this.tellFailure));
+    return succeeds(this.store.dispatch(change).pipe(catchError(endAtLimit), this.tellFailure));
   }
 }

@@ -6,6 +6,7 @@ import { isRestError } from '@app/core/http/rest-error.model';
 import { DisplayToast } from '@app/core/notifications/notifications.actions';
 import { UiHintCssClass } from '@app/core/notifications/notifications.model';
 import { injectDropAfterLogout } from '@app/core/session/drop-after-logout';
+import { injectFetchAfterFailure } from '@app/shared/loading/fetch-after-failure';
 import { ListLoads } from '@app/shared/loading/list-loads';
 import { injectText } from '@common/i18n/text';
 import type { LifecycleConsumer } from '@common/lifecycle/lifecycle.model';
@@ -55,6 +56,7 @@ export class LocationsState implements LifecycleConsumer {
   private readonly locations = inject(LocationsService);
   private readonly text = injectText();
   private readonly dropAfterLogout = injectDropAfterLogout();
+  private readonly fetchAfterFailure = injectFetchAfterFailure(() => new GetFavoriteLocations());
   private readonly favoritesLoads = new ListLoads();
 
   /** By list id, so that a slow answer for a list's former entries does not replace the one for its present entries. */
@@ -115,7 +117,11 @@ export class LocationsState implements LifecycleConsumer {
   getFavoriteLocations(ctx: Context) {
     return this.favoritesLoads.replacing(this.locations.loadFavoritesLocations()).pipe(
       this.dropAfterLogout,
-      tap((favorites) => ctx.patchState({ favorites, favoritesLoaded: true })),
+      tap({
+        next: (favorites) => ctx.patchState({ favorites, favoritesLoaded: true }),
+        // What is known stays on the screen, and the next visit asks again.
+        error: () => ctx.patchState({ favoritesLoaded: false }),
+      }),
       catchError((failure: unknown) => failToGet('favorite', failure)),
     );
   }
@@ -131,6 +137,7 @@ export class LocationsState implements LifecycleConsumer {
         },
         error: (failure: unknown) => this.explainLimit(failure),
       }),
+      this.fetchAfterFailure,
     );
   }
 
@@ -142,6 +149,7 @@ export class LocationsState implements LifecycleConsumer {
         this.markMagazineStore(locationId, false);
         this.confirmChange(ctx, favorites, 'app.locations.favorites.remove.success');
       }),
+      this.fetchAfterFailure,
     );
   }
 

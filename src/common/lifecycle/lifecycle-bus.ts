@@ -10,7 +10,12 @@ export class LifecycleBus {
   private registrations: LifecycleRegistration[] = [];
   private readonly overlays: OverlayTag[] = [];
   private lastPause = 0;
+  /** The pause after which the app has not been ready yet. */
+  private awaySince = 0;
   private activeRoute?: string;
+
+  /** The person is back, but the app is not ready yet: what it shows is as old as the pause. */
+  awaitsReady = false;
 
   /** A fresh list for each delivery, so a hook that registers or unregisters changes only later ones. */
   get sortedRegistrations(): LifecycleRegistration[] {
@@ -27,15 +32,20 @@ export class LifecycleBus {
 
   onAppStateChange(isActive: boolean): void {
     if (isActive) {
-      this.invokeOnAppResumed(this.sincePause());
+      this.awaitsReady = true;
+      this.invokeOnAppResumed(msSince(this.lastPause));
     } else {
       this.lastPause = Date.now();
+      // Whoever leaves again before the app was ready has seen nothing new in between.
+      if (!this.awaitsReady) this.awaySince = this.lastPause;
+      this.awaitsReady = false;
       this.invokeOnAppPaused();
     }
   }
 
   onAppReady(tokenDidRefresh: boolean | null): void {
-    this.invokeOnAppReady(tokenDidRefresh, this.sincePause());
+    this.awaitsReady = false;
+    this.invokeOnAppReady(tokenDidRefresh, msSince(this.awaySince));
   }
 
   onNavigationStart(url: string): void {
@@ -121,10 +131,9 @@ export class LifecycleBus {
   }
 
   private isActive(componentUrl: string): boolean {
-    return componentUrl === EVERYWHERE || componentUrl === this.activeRoute;
-  }
-
-  private sincePause(): number {
-    return this.lastPause ? Date.now() - this.lastPause : 0;
+    // The query changes while the page stays, such as when a link chooses one of its tabs.
+    return componentUrl === EVERYWHERE || pathOf(componentUrl) === pathOf(this.activeRoute ?? '');
   }
 }
+
+const msSince = (time: number) => (time ? Date.now() - time : 0);

@@ -84,6 +84,12 @@ describe('a page', () => {
     expect(news()).toEqual(['eager resumed 60000']);
   });
 
+  it('hears of a resume also when its own address has got another query since', async () => {
+    await go('/a?segment=2');
+    await app.pauseFor(60_000);
+    expect(news()).toEqual(['page resumed 60000']);
+  });
+
   it('follows the navigation, and is visible again after a refused one', async () => {
     lifecycle.registerComponentConsumer(listener('exact'), { visibilityMatchingAlgorithm: 'full' });
     await go('/a?segment=2');
@@ -107,6 +113,43 @@ describe('a page', () => {
     [lower, toast].forEach((element) => element.remove());
     await elapse();
     expect(news()).toEqual(['page visible']);
+  });
+});
+
+describe('a return before the connection', () => {
+  const connect = async () => {
+    bridge.emit('Network.networkStatusChange', { connected: true, connectionType: 'wifi' });
+    await elapse();
+  };
+  const leaveCheckUnanswered = () => app.request('/knock-knock').error(new ProgressEvent('error'));
+
+  beforeEach(async () => {
+    lifecycle.registerConsumer(listener('app'), { appResumedMinPauseDuration: Infinity });
+    await app.pauseFor(3_600_000);
+    leaveCheckUnanswered();
+  });
+
+  it.each([
+    ['once there is a connection', connect],
+    ['at the next visit of a page', () => TestBed.inject(Router).navigateByUrl('/tabs/more')],
+  ])('is made up for %s', async (_, event) => {
+    expect(news()).toEqual([]);
+    await event();
+    app.passSessionCheck();
+    expect(news()).toEqual(['app ready 3600000']);
+    await event();
+    expect(app.requests('/knock-knock')).toEqual([]);
+  });
+
+  it('counts from the pause after which the app was last ready', async () => {
+    await app.pauseFor(1000);
+    leaveCheckUnanswered();
+    await app.pauseFor(1000);
+    app.passSessionCheck();
+    expect(news()).toEqual(['app ready 3602000']);
+    await app.pauseFor(1000);
+    app.passSessionCheck();
+    expect(news()).toEqual([]);
   });
 });
 

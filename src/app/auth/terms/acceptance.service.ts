@@ -84,7 +84,8 @@ export abstract class AcceptanceService {
 
   private displayLogoutAlert(warning: LogoutWarning): void {
     const question = this.question;
-    if (!question) return;
+    // The browser's back button also works under the warning.
+    if (!question || question.warned) return;
     question.warned = true;
     const stay = () => void (question.warned = false);
     const buttons = [
@@ -99,7 +100,7 @@ export abstract class AcceptanceService {
       component: await load(),
       componentProps: { screenType: ScreenType.Content, ...props },
       htmlAttributes: { 'aria-label': this.text(label) },
-      // A tap beside the page or the Escape key is too easily a slip to sign anybody out unasked.
+      // A tap beside the page, the Escape key or a back button is too easily a slip to sign anybody out unasked.
       canDismiss: (_, role) => {
         if (role === 'backdrop') this.displayLogoutAlert(warning);
         return Promise.resolve(role !== 'backdrop');

@@ -7,6 +7,7 @@ import { ModalController } from '@common/ui/ionic';
 import { elapse } from '@testing/app';
 import { Logout } from '../auth.actions';
 import type { LoginType } from '../auth.model';
+import { AuthState } from '../auth.state';
 import { ANNA, fail, type SignInApp, startSignIn, tokenOf } from '../auth.testing';
 import { AcceptAgb, AcceptDsv, CloseAgbPage } from '../user/user.actions';
 import type { Account } from '../user/user.model';
@@ -119,6 +120,25 @@ it('stays one page through renewals behind it, and goes quietly with a refused o
   fail(app.request(tokenUrl()), 400);
   await elapse();
   expect([openModals(), logouts, app.messages(), app.loginModals()]).toEqual([[false], [], [], ['DEFAULT']]);
+});
+
+it('asks again after a restart for terms that came with a renewal, once the server answers', async () => {
+  await app.signIn(ANNA);
+  app.store.dispatch(new RefreshToken());
+  app.request(tokenUrl()).flush(tokenOf('renewed'));
+  app.request('/account').flush({ ...ANNA, ...SHOP_TERMS });
+  await pageOpens();
+
+  app = await startSignIn();
+  TestBed.inject(AuthState).ngxsAfterBootstrap();
+  fail(app.request('/account'), 0);
+  await elapse();
+  expect(modals).toHaveLength(1);
+  expect(app.user().isLoggedIn).toBe(true);
+
+  await elapse(60_000);
+  app.request('/account').flush({ ...ANNA, ...SHOP_TERMS });
+  await vi.waitUntil(() => modals[1]?.isOpen, 10_000);
 });
 
 it('can be left by signing out while the session check waits for it', async () => {

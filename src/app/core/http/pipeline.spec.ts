@@ -108,15 +108,15 @@ describe('the session check', () => {
   );
 
   it.each([
-    ['a server error', (check: TestRequest) => refuse(check, null, 500)],
-    ['a refusal while nobody is signed in', denyAccess],
-    ['another resume', () => app.pauseFor(10)],
-  ])('holds nobody up after %s', async (_, end) => {
+    ['a server error', (check: TestRequest) => refuse(check, null, 500), []],
+    ['a refusal while nobody is signed in', denyAccess, []],
+    ['another resume, which asks again', () => app.pauseFor(10), [rest`/knock-knock`]],
+  ])('holds nobody up after %s', async (_, end, furtherChecks) => {
     app.finishColdStart();
     await app.pauseFor(1000);
     call(rest`/cart`);
     await Promise.resolve(end(app.request('/knock-knock')));
-    expect(app.requests().map(({ request }) => request.url)).toEqual([rest`/cart`]);
+    expect(app.requests().map(({ request }) => request.url)).toEqual([rest`/cart`, ...furtherChecks]);
     expect(appReady).toEqual([]);
   });
 });

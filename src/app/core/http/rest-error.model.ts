@@ -24,5 +24,8 @@ export const RestErrorType = {
 export const isRestError = (failure: unknown): failure is RestError =>
   typeof failure === 'object' && failure !== null && 'errorType' in failure;
 
-/** No answer at all, or "unavailable for legal reasons": how a blocked address looks from here. */
-export const isLockoutStatus = (status?: number) => status === 0 || status === 451;
+/** "Unavailable for legal reasons": the server says itself that it has blocked the address. */
+export const LOCKOUT_STATUS = 451;
+
+/** A block can also look like no answer at all, and so can a broken connection. */
+export const mayBeLockout = (status?: number) => status === 0 || status === LOCKOUT_STATUS;

@@ -13,7 +13,7 @@ import { ignore } from '@common/utils/ignore';
 import { Actions, ofActionDispatched, Store } from '@ngxs/store';
 import { catchError, forkJoin, map, of, type Subscription, switchMap, tap, timeout, timer } from 'rxjs';
 import { IMAGE_HOST_PROBE_URL, isRestCall, WEB_HOST_PROBE_URL } from '../http/rest';
-import { isLockoutStatus } from '../http/rest-error.model';
+import { LOCKOUT_STATUS, mayBeLockout, type RestError } from '../http/rest-error.model';
 import { ClearIpLockout, SetIpLockout } from './ip-lockout.actions';
 import { IpLockoutType } from './ip-lockout.model';
 
@@ -27,6 +27,8 @@ export class IpCheckInterceptor implements HttpInterceptor, OnDestroy {
   private readonly http = inject(HttpClient);
 
   private poll?: Subscription;
+  /** The server has said itself that the address is blocked. Without that, two silent hosts are a broken connection. */
+  private isRefused = false;
 
   constructor() {
     inject(Actions)
@@ -43,7 +45,9 @@ export class IpCheckInterceptor implements HttpInterceptor, OnDestroy {
     return next.handle(request).pipe(
       tap({
         error: (failure: unknown) => {
-          if (failure instanceof HttpErrorResponse && isLockoutStatus(failure.status) && navigator.onLine) this.check();
+          if (!(failure instanceof HttpErrorResponse) || !mayBeLockout(failure.status) || !navigator.onLine) return;
+          this.isRefused ||= failure.status === LOCKOUT_STATUS;
+          this.check();
         },
       }),
     );
@@ -52,6 +56,7 @@ export class IpCheckInterceptor implements HttpInterceptor, OnDestroy {
   destroy(): void {
     this.poll?.unsubscribe();
     this.poll = undefined;
+    this.isRefused = false;
   }
 
   ngOnDestroy(): void {
@@ -73,15 +78,19 @@ export class IpCheckInterceptor implements HttpInterceptor, OnDestroy {
       ),
       webHostAnswers: this.probe(WEB_HOST_PROBE_URL).pipe(
         map(Boolean),
-        catchError(() => of(false)),
+        catchError(({ status }: RestError) => {
+          this.isRefused ||= status === LOCKOUT_STATUS;
+          return of(false);
+        }),
       ),
       network: Network.getStatus().catch(ignore),
       app: App.getState().catch(ignore),
       maintenance: this.store.selectOnce(NetworkSelectors.maintenanceMode),
     }).pipe(
       map(({ userip, webHostAnswers, network, app, maintenance }) => {
-        const silenceMeansLockout = app?.isActive && network?.connected && !maintenance;
-        if (webHostAnswers || !silenceMeansLockout) return new ClearIpLockout();
+        const isInTouch = app?.isActive && network?.connected && !maintenance;
+        const isLockout = !webHostAnswers && (userip !== '' || this.isRefused);
+        if (!isInTouch || !isLockout) return new ClearIpLockout();
         return new SetIpLockout(userip, userip ? IpLockoutType.GeoReputation : IpLockoutType.Blacklist);
       }),
     );

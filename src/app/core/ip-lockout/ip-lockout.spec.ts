@@ -3,19 +3,22 @@ import { TestBed } from '@angular/core/testing';
 import { crashReporter } from '@common/recording/crash-reporter';
 import { elapse, startApp, type TestApp } from '@testing/app';
 import { bridge } from '@testing/bridge';
-import { maybeRefused } from '@testing/refusals';
 import { rest } from '../http/rest';
+import type { RestError } from '../http/rest-error.model';
 import { IP_LOCKOUT } from './ip-lockout.selectors';
 import { IpLockoutService } from './ip-lockout.service';
 
 let app: TestApp;
 
+/** Resolves with the message that the caller gets. */
 async function failCall(status = 451) {
+  let message = '';
   TestBed.inject(HttpClient)
     .get(rest`/account`)
-    .subscribe(maybeRefused);
+    .subscribe({ error: (failure: RestError) => (message = failure.message) });
   app.request('/account').error(new ProgressEvent('error'), { status });
   await elapse();
+  return message;
 }
 
 /** Answers one round of probes, leaving a host silent where no answer is given, and waits for the next round. */
@@ -50,6 +53,19 @@ it.each([
     expect([app.store.selectSnapshot(IP_LOCKOUT).ipLockout, app.requests()]).toEqual([false, []]);
   },
 );
+
+it('calls it a broken connection when nobody answers, and a lockout once the web host alone is silent', async () => {
+  const modal = watchModal();
+  app = await startApp();
+  expect(await failCall(0)).toBe('app.http.connectionFailed');
+  await probe();
+  expect([modal.mock.calls, app.requests()]).toEqual([[], []]);
+
+  await failCall(0);
+  await probe({ userip: '1.2.3.4' });
+  expect(await failCall(0)).toBe('app.ipLockout.info.heading');
+  expect(modal).toHaveBeenCalledOnce();
+});
 
 it('takes silence for no lockout in the background, and other failures for none at all', async () => {
   const modal = watchModal();

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { SessionEnded } from '@app/auth/auth.actions';
 import { USER } from '@app/auth/user/user.selectors';
+import { LOGIN_MODAL_ID } from '@app/auth/login/login.model';
 import { CancelSearch, UpdateSearchTerms } from '@app/catalogue/search/search.actions';
 import { SearchSelectors } from '@app/catalogue/search/search.selectors';
 import { ignore } from '@common/utils/ignore';
@@ -22,6 +23,7 @@ import {
 } from './navigation.actions';
 import { type NavigationRoute, RouteType, type Tab } from './navigation.model';
 import { NAVIGATION, NavigationSelectors } from './navigation.selectors';
+import { followInput } from './unsent-input';
 
 let app: TestApp;
 let router: Router;
@@ -194,6 +196,28 @@ describe('from the home page', () => {
       expect(router.url).toBe('/tabs/home');
       await act(new RemoveOverlay(RouteType.Modal));
       expect(screens.map(({ routeData }) => routeData.url)).toEqual(['/login', '/tabs/home', '/tabs/lists']);
+    });
+
+    it('follows only the last of the links that have waited', async () => {
+      await act(modal('/login'), to('/tabs/lists'), to('/tabs/offers'), new RemoveOverlay(RouteType.Modal));
+      expect(stacks().tabsHistory).toEqual(['home', 'offers']);
+    });
+
+    it.each([
+      ['closes a modal that is only there to be read', {}, true],
+      ['waits behind the login', { id: LOGIN_MODAL_ID }, false],
+      ['waits behind new terms, which ask before they leave', { canDismiss: () => true }, false],
+      ['waits behind a question', { backdropDismiss: false }, false],
+      ['waits behind what was entered', { innerHTML: '<input>' }, false],
+    ])('for a page %s', async (_, properties, closes) => {
+      followInput();
+      const dismiss = vi.fn().mockResolvedValue(true);
+      const element = document.createElement('ion-modal');
+      document.body.append(Object.assign(element, { backdropDismiss: true, canDismiss: true, dismiss, ...properties }));
+      element.firstElementChild?.dispatchEvent(new Event('input', { bubbles: true }));
+      await act(modal('/modal'), to('/tabs/lists'));
+      element.remove();
+      expect(dismiss).toHaveBeenCalledTimes(Number(closes));
     });
 
     it("steps back inside a modal, and removes the modal's pages with it but not the modal below", async () => {

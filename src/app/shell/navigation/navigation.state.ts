@@ -22,11 +22,12 @@ import {
   type ActionType,
   type NgxsOnInit,
   ofActionCompleted,
+  ofActionDispatched,
   State,
   type StateContext,
   Store,
 } from '@ngxs/store';
-import { EMPTY, mergeMap, take } from 'rxjs';
+import { EMPTY, filter, mergeMap, NEVER, type Observable, take, takeUntil } from 'rxjs';
 import { SetScreen } from '../analytics/analytics.actions';
 import {
   afterArrival,
@@ -59,7 +60,7 @@ import {
 } from './navigation.actions';
 import { type NavigationRoute, RouteType, Tab } from './navigation.model';
 import { NAVIGATION, type NavigationStateModel } from './navigation.selectors';
-import { closeOverlays, topOverlay } from './overlay-routes';
+import { closeOverlays, tapBeside, topOverlay, uncoverPage } from './overlay-routes';
 import { needsAccount, shownRouteData } from './route-data';
 
 const TABS_KEPT_BY_A_RESET: Tab[] = [Tab.Home, Tab.Products, Tab.Offers, Tab.More];
@@ -108,12 +109,20 @@ export class NavigationState implements NgxsOnInit {
   }
 
   @Action(NavigateToPage)
-  navigateForward(ctx: Context, { payload }: NavigateToPage) {
+  navigateForward(ctx: Context, action: NavigateToPage) {
+    const { payload } = action;
     const stacks = ctx.getState();
     // A second tap on what has just brought the login up would bring it back once it has been closed.
     const isLoginOpen = this.store.selectSnapshot(AuthSelectors.isLoginTriggerOpen);
     if (isLoginOpen && payload.route.url === this.refusedUrl) return;
-    if (stacks.currentRoute?.isOverlay) return this.repeatAfter(RemoveOverlay, new NavigateToPage(payload));
+    if (stacks.currentRoute?.isOverlay) {
+      void uncoverPage();
+      const askedLater$ = this.actions$.pipe(
+        ofActionDispatched(NavigateToPage),
+        filter((other) => other !== action),
+      );
+      return this.repeatAfter(RemoveOverlay, new NavigateToPage(payload), askedLater$);
+    }
 
     const { route, options } = payload;
     // The page on screen may be handed new data or a new query, which is no step in the browser's history.
@@ -264,7 +273,7 @@ export class NavigationState implements NgxsOnInit {
   private close({ routeType }: NavigationRoute, byHardwareButton = false): void {
     if (routeType === RouteType.InModalNav) this.store.dispatch([new RemoveInModalRoute(), new PopInModalNavStack()]);
     const overlay = topOverlay(routeType);
-    if (overlay && (overlay.backdropDismiss || !byHardwareButton)) overlay.dismiss().catch(ignore);
+    if (overlay && (overlay.backdropDismiss || !byHardwareButton)) tapBeside(overlay);
   }
 
   /** Returns the new top. A stack is never left empty: there is always the page on the screen. */
@@ -281,9 +290,10 @@ export class NavigationState implements NgxsOnInit {
     return { tab, routes: routesOf(ctx.getState(), tab) };
   }
 
-  private repeatAfter(awaited: ActionType, action: object) {
+  private repeatAfter(awaited: ActionType, action: object, unless$: Observable<unknown> = NEVER) {
     return this.actions$.pipe(
       ofActionCompleted(awaited),
+      takeUntil(unless$),
       take(1),
       mergeMap(() => this.store.dispatch(action)),
     );

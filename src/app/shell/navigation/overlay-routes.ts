@@ -1,8 +1,10 @@
+import { LOGIN_MODAL_ID } from '@app/auth/login/login.model';
 import type { OverlayChange, OverlayTag } from '@common/lifecycle/overlays';
 import { ignore } from '@common/utils/ignore';
 import { ScreenType } from '../analytics/analytics.model';
 import { RegisterOverlay, RemoveOverlay } from './navigation.actions';
 import { type RouteData, RouteType } from './navigation.model';
+import { mayHoldInput } from './unsent-input';
 
 const ROUTE_TYPES: Record<OverlayTag, RouteType> = {
   'ION-ALERT': RouteType.Alert,
@@ -17,8 +19,10 @@ export const OPEN_OVERLAYS = Object.keys(ROUTE_TYPES)
 
 interface Overlay extends HTMLElement {
   backdropDismiss: boolean;
+  /** Of a modal: a function when it has something to ask before it leaves. */
+  canDismiss?: unknown;
   componentProps?: RouteData & { screenId?: string };
-  dismiss(): Promise<boolean>;
+  dismiss(data?: unknown, role?: string): Promise<boolean>;
 }
 
 /** What the navigation state is told when an overlay opens or closes. */
@@ -40,12 +44,33 @@ export function topOverlay(routeType?: RouteType): Overlay | undefined {
   return tag ? [...document.querySelectorAll<Overlay>(`${tag.toLowerCase()}:not(.overlay-hidden)`)].at(-1) : undefined;
 }
 
+/** As by a tap beside it, at which some ask before they leave. */
+export const tapBeside = (overlay: Overlay) => void overlay.dismiss(undefined, 'backdrop').catch(ignore);
+
 /** All but those that the person has to answer. */
 export function closeOverlays(): void {
   for (const overlay of document.querySelectorAll<Overlay>(OPEN_OVERLAYS)) {
-    if (overlay.backdropDismiss) overlay.dismiss().catch(ignore);
+    if (overlay.backdropDismiss) tapBeside(overlay);
   }
 }
+
+/**
+ * Closes the modals that cover a page which was asked for, down to the first overlay that has something to ask or to
+ * lose. One that is handing back its result goes first.
+ */
+export async function uncoverPage(): Promise<void> {
+  await Promise.resolve();
+  for (const overlay of [...document.querySelectorAll<Overlay>(OPEN_OVERLAYS)].reverse()) {
+    if (!isOnlyInTheWay(overlay)) return;
+    tapBeside(overlay);
+  }
+}
+
+const isOnlyInTheWay = (overlay: Overlay) =>
+  overlay.matches(`ion-modal:not(#${LOGIN_MODAL_ID})`) &&
+  overlay.backdropDismiss &&
+  typeof overlay.canDismiss !== 'function' &&
+  !mayHoldInput(overlay);
 
 /**
  * The framework gives the page back to screen readers when its only overlay starts to leave. Of two that leave at

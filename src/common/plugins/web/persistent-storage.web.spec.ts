@@ -1,3 +1,4 @@
+import { ignore } from '@common/utils/ignore';
 import { forceCloseDatabase } from 'fake-indexeddb';
 import 'fake-indexeddb/auto';
 import { openDB } from 'idb';
@@ -25,4 +26,18 @@ it('opens the database again after the browser has closed it', async () => {
   const request = opened.mock.results[0]?.value as IDBOpenDBRequest;
   forceCloseDatabase(request.result as never);
   expect(await storage.get({ key: 'a' })).toEqual({ value: 'kept' });
+});
+
+it('keeps what is written as the window closes, and nothing secret of it outside the database', async () => {
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  const unanswered = Object.assign(new Promise(ignore), { addEventListener: ignore });
+  const opening = vi.spyOn(indexedDB, 'open').mockReturnValue(unanswered as never);
+  const closing = new PersistentStorageWeb('closing');
+  void closing.set({ key: 'a', value: 'kept', encrypted: false });
+  void closing.set({ key: 'b', value: 'secret', encrypted: true });
+  expect(JSON.stringify(localStorage)).not.toContain('secret');
+
+  opening.mockRestore();
+  expect(await new PersistentStorageWeb('closing').get({ key: 'a' })).toEqual({ value: 'kept' });
+  expect(localStorage).toHaveLength(0);
 });

@@ -17,8 +17,11 @@ const CIPHER = 'AES-GCM';
 /** Texts in the browser's database. Encrypted ones are sealed with a key that no script can export. */
 export class PersistentStorageWeb implements PersistentStoragePlugin {
   private database?: Promise<IDBPDatabase<Schema>>;
+  private readonly prefix: string;
 
-  constructor(private readonly name: string) {}
+  constructor(private readonly name: string) {
+    this.prefix = `${name}.closing.`;
+  }
 
   async get({ key }: { key: string }) {
     const entry = await (await this.open()).get('entries', key);
@@ -26,15 +29,18 @@ export class PersistentStorageWeb implements PersistentStoragePlugin {
   }
 
   async set({ key, value, encrypted }: { key: string; value: string; encrypted: boolean }) {
+    this.noteLastWords(key, encrypted ? undefined : value);
     const entry = encrypted ? await this.seal(value) : value;
     await (await this.open()).put('entries', entry, key);
   }
 
   async remove({ key }: { key: string }) {
+    this.noteLastWords(key);
     await (await this.open()).delete('entries', key);
   }
 
   async clear() {
+    this.lastWords().forEach((key) => this.noteLastWords(key));
     await (await this.open()).clear('entries');
   }
 
@@ -51,7 +57,11 @@ export class PersistentStorageWeb implements PersistentStoragePlugin {
   }
 
   private open() {
-    return (this.database ??= openDB<Schema>(this.name, 1, {
+    return (this.database ??= this.openAnew());
+  }
+
+  private async openAnew() {
+    const database = await openDB<Schema>(this.name, 1, {
       upgrade(database) {
         database.createObjectStore('entries');
         database.createObjectStore('secrets');
@@ -59,7 +69,31 @@ export class PersistentStorageWeb implements PersistentStoragePlugin {
       },
       // A browser may close it under a page that lies in the background. The next call opens it again.
       terminated: () => (this.database = undefined),
-    }));
+    });
+    for (const key of this.lastWords()) {
+      await database.put('entries', localStorage.getItem(this.prefix + key) ?? '', key);
+      this.noteLastWords(key);
+    }
+    return database;
+  }
+
+  /**
+   * A window that closes takes along what its database has not finished, so a text that is written out of sight also
+   * goes to the local storage, until the next start or the next change of it. Nothing secret may be kept there.
+   */
+  private noteLastWords(key: string, text?: string): void {
+    localStorage.removeItem(this.prefix + key);
+    if (text === undefined || !document.hidden) return;
+    try {
+      localStorage.setItem(this.prefix + key, text);
+    } catch {
+      // It is full, and the database may still make it.
+    }
+  }
+
+  private lastWords(): string[] {
+    const names = Object.keys(localStorage).filter((name) => name.startsWith(this.prefix));
+    return names.map((name) => name.slice(this.prefix.length));
   }
 
   private async seal(text: string): Promise<Sealed> {
