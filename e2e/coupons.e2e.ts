@@ -3,7 +3,7 @@ import { type App, REST } from './support/app';
 import { changeCouponList, COUPONS, goTo, signInWithZelvoId, swipeAndTap } from './support/coupons';
 import { button, CUSTOMERS, expectNoModal, submitLogin } from './support/login';
 import { openAsMara } from './support/stamp-passes';
-import { expect, test } from './support/test';
+import { expect, provoke, test } from './support/test';
 
 const STATUS_REQUESTS = `**${REST}/dc/action/**`;
 
@@ -49,6 +49,7 @@ test('a guest browses, signs in for the first activation, and then one tap activ
 });
 
 test('near the limit a group activates as many as fit, and at the limit one makes room', async ({ app, page }) => {
+  provoke(page, /^400 PUT .*\/dc\/action\/Activate/);
   await openAsMara(app, COUPONS);
   await expect(myCoupons(app)).toContainText('3/20');
   const { dc } = await app.state<{ dc: { code: string; status: string; group?: object }[] }>('dc');
@@ -166,7 +167,8 @@ test('a coupon’s page works as the first address, with its products', async ({
   await expect(app.screen.locator('app-product-tile').nth(3)).toBeVisible();
 });
 
-test('a link to a coupon that the list lacks says so', async ({ app }) => {
+test('a link to a coupon that the list lacks says so', async ({ app, page }) => {
+  provoke(page, /^404 GET .*\/NO-SUCH-CODE/);
   await app.open(`${COUPONS}/details/NO-SUCH-CODE`);
   await expect(app.screen.getByRole('heading', { name: 'Diesen Bon gibt es nicht' })).toBeVisible();
 });

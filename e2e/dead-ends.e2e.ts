@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { REST } from './support/app';
 import { goTo } from './support/coupons';
 import { button, CUSTOMERS, expectNoModal, openLogin, submitLogin } from './support/login';
-import { expect, test } from './support/test';
+import { expect, provoke, test } from './support/test';
 
 const CATEGORY = '/tabs/home/category/m_0101';
 
@@ -119,6 +119,7 @@ test('a login whose account cannot be loaded is revoked, and keeps no token', as
 });
 
 test('a wrong password is said under its field, until it is changed', async ({ app, page }) => {
+  provoke(page, /^400 POST .*\/oauth\/token/);
   const hint = page.locator('ion-input').getByText('Passwort stimmt nicht');
   await page.setViewportSize({ width: 1024, height: 768 });
   await app.open();

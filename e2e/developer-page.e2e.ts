@@ -1,6 +1,6 @@
 import { type App, REST } from './support/app';
 import { button } from './support/login';
-import { expect, test } from './support/test';
+import { expect, provoke, test } from './support/test';
 
 const APP_INFORMATION = '/tabs/more/legal/notice/app-information';
 const DEBUG = `${APP_INFORMATION}/debug`;
@@ -65,6 +65,7 @@ test('it simulates states, messages, banners and the review request', async ({ a
 });
 
 test('it drives the browser, the pipeline, the storage and the scanner', async ({ app, page }) => {
+  provoke(page, /^500 GET \/status\/500/, /^404 GET .*\/products\/0000000/);
   const lines: string[] = [];
   page.on('console', (message) => lines.push(message.text()));
   await app.open(DEBUG);

@@ -1,5 +1,5 @@
 import { button, expectNoModal, openLogin } from './support/login';
-import { expect, test } from './support/test';
+import { expect, provoke, test } from './support/test';
 
 test('the same toast shows once, and different ones do not cover each other', async ({ app, page }) => {
   await app.open();
@@ -28,6 +28,7 @@ test('a text from the server runs nothing, and its link opens in the in-app brow
 });
 
 test('the page runs no inline script', async ({ page }) => {
+  provoke(page, /^Executing inline script violates/);
   await page.goto('/');
   await expect(page.addScriptTag({ content: 'document.title = "run"' })).rejects.toThrow(/Content Security Policy/);
 });

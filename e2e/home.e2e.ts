@@ -4,7 +4,7 @@ import { goTo, signInWithZelvoId } from './support/coupons';
 import { quickLinks, showAllRows } from './support/home';
 import { setConnected } from './support/lists';
 import { button, expectNoModal } from './support/login';
-import { expect, test } from './support/test';
+import { expect, provoke, test } from './support/test';
 
 const FIRST_LINKS = ['Mein Vemo', 'Filialen', 'Digitale Bons', 'Einkaufszettel', 'Zelvo und Karten', 'Bearbeiten'];
 const PUBLIC_ROWS = [
@@ -83,6 +83,7 @@ test('signing in brings the orders link, the personal rows and the next delivery
 });
 
 test('when the server refuses to renew the session, the rows fill again for a guest', async ({ app, page }) => {
+  provoke(page, /^400 POST .*\/oauth\/token/);
   await app.open();
   await signInWithZelvoId(app);
   await showAllRows(page);

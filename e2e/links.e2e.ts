@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { LinkVia } from '../phone/phone.model';
 import type { App } from './support/app';
-import { expect, test } from './support/test';
+import { expect, provoke, test } from './support/test';
 
 const LINK = '/apps/vemo-app';
 const SIGN_IN = '[Auth] get oAuth token with temporary refresh_token from ZV-ID Login';
@@ -61,6 +61,7 @@ for (const platform of ['ios', 'android']) {
     });
 
     test('only the answer to its own sign-in signs in', async ({ app, page }) => {
+      provoke(page, /^400 POST .*\/oauth\/token/);
       await openLink(page, `${app.origin}${LINK}/zvid-login/success?code=unasked`);
       await loadInBrowser(app, '/de/agb.mobile.html', { type: 'zvid_login' });
       await openLink(page, `https://evil.example/?x=${app.origin}${LINK}/zvid-login/success?code=foreign`);
@@ -114,6 +115,7 @@ for (const [first, reached] of [
   ['/shopping-cart', '/shopping-cart'],
 ] as const) {
   test(`${first} as first address shows a guest the login, and a customer ${reached}`, async ({ app, page }) => {
+    provoke(page, /^404 GET .*\/orders\/42/);
     await app.open(first);
     await page.locator('ion-modal').getByRole('button', { name: 'Schliessen' }).click();
     await app.expectPage('/tabs/home');
@@ -159,6 +161,7 @@ test.describe('in a desktop browser', () => {
   });
 
   test('a sign-in survives leaving the app, counts once and leaves no token behind', async ({ app, page }) => {
+    provoke(page, /^400 POST .*\/oauth\/token/);
     page.context().on('page', (opened) => void opened.close());
     await loadInBrowser(app, '/de/agb.mobile.html', { type: 'zvid_login' });
     await expect(page.getByRole('alertdialog')).toBeVisible();

@@ -1,7 +1,7 @@
 import type { NavigationStateModel } from '@app/shell/navigation/navigation.selectors';
 import type { Page } from '@playwright/test';
 import type { App } from './support/app';
-import { expect, test } from './support/test';
+import { expect, provoke, test } from './support/test';
 
 const ZELVO_ID = 'Mit Zelvo-ID anmelden';
 const SHOP_LOGIN = 'Mit Vemo-Login anmelden';
@@ -128,6 +128,7 @@ test('a game shows its own picture, or words when there is none', async ({ app, 
 });
 
 test('a login whose code cannot be loaded does not count as open', async ({ app, page }) => {
+  provoke(page, /NG0750/);
   await app.open();
   await page.route('**/chunk-*.js', (route) => route.abort());
   await app.dispatch({ type: '[Auth] trigger login' });
@@ -199,6 +200,7 @@ test.describe('the shop login', () => {
   });
 
   test('is kept on request, as it was submitted, and a face signs in with it', async ({ app, page }) => {
+    provoke(page, /^400 POST .*\/oauth\/token/);
     await typeLogin(app, page, 'anna@vemo.example', 'erdbeer');
     await page.keyboard.press('Enter');
     await expect(app.toast).toContainText('Passwort');

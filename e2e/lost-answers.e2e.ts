@@ -8,7 +8,7 @@ import { swipeAndDelete } from './support/lists';
 import { button, expectNoModal } from './support/login';
 import { loseAnswers } from './support/network';
 import { SAMPLE_ORDERS, tapUntil } from './support/orders';
-import { expect, test } from './support/test';
+import { expect, provoke, test } from './support/test';
 
 interface LostAnswer {
   change: string;
@@ -19,6 +19,8 @@ interface LostAnswer {
   page: string;
   /** The request whose answer gets lost. */
   request: string | RegExp;
+  /** What the shop refuses when the app asks for the truth, such as a card that is gone. */
+  refused?: RegExp;
   act: (app: App, page: Page) => Promise<void>;
   /** The page shows what the server now holds, without another tap, visit or pull. */
   expectTruth: (app: App, page: Page) => Promise<void>;
@@ -248,6 +250,7 @@ const CHANGES: LostAnswer[] = [
     change: 'a staff card removed',
     page: CARDS,
     request: '**/employee-discount-card/delete/**',
+    refused: /^400 POST .*\/employee-discount-card$/,
     async act(app, page) {
       await app.dispatch({ type: '[Cards] Create Employee Discount Card', cardNr: FREE_STAFF_CARD });
       await button(app.screen, 'Schliessen').click();
@@ -360,8 +363,9 @@ const CHANGES: LostAnswer[] = [
   },
 ];
 
-for (const { change, customer, prepare, page: path, request, act, expectTruth } of CHANGES) {
+for (const { change, customer, prepare, page: path, request, refused, act, expectTruth } of CHANGES) {
   test(`after a lost answer, the phone shows what the server holds: ${change}`, async ({ app, page }) => {
+    if (refused) provoke(page, refused);
     await app.open();
     await app.skipTutorials();
     await prepare?.(app);

@@ -3,7 +3,7 @@ import { type App, REST } from './support/app';
 import { queriesTo, scrollerOf } from './support/catalogue';
 import { button, expectNoModal } from './support/login';
 import { tapUntil } from './support/orders';
-import { expect, test } from './support/test';
+import { expect, provoke, test } from './support/test';
 
 const BERRIES = '/tabs/products/category/m_0104';
 const REFUSAL = { status: 500, json: { errorType: 'ServerError', message: 'Das hat nicht geklappt.' } };
@@ -62,6 +62,7 @@ test('a tile’s product shows at once, outlasts a failure, fills up, and opens 
 });
 
 test('a link with an unknown code says so, and back leaves the page', async ({ app, page }) => {
+  provoke(page, /^404 GET .*\/products\/0/);
   await app.open('/p/0');
   await expect(toast(page, 'Das Produkt 0 konnte nicht geladen werden.')).toBeVisible();
   await expect(app.screen.getByText('Produkt nicht gefunden')).toBeVisible();

@@ -1,11 +1,12 @@
 import { CARDS, scan } from './support/cards';
 import { allowCamera, FakeCamera } from './support/fake-camera';
 import { button, expectNoModal } from './support/login';
-import { expect, test } from './support/test';
+import { expect, provoke, test } from './support/test';
 
 test.beforeEach(({ page }) => allowCamera(page));
 
 test('says "not found", scans again, and opens a product without asking for it twice', async ({ app, page }) => {
+  provoke(page, /^404 GET .*\/product-by-barcode/);
   await FakeCamera.install(page, { missing: true });
   await app.open('/tabs/products');
   await button(app.screen, 'Produkt scannen').click();

@@ -1,6 +1,6 @@
 import { goTo } from './support/coupons';
 import { button, expectNoModal } from './support/login';
-import { expect, test } from './support/test';
+import { expect, provoke, test } from './support/test';
 
 test('a shared link opens the recipe, whose products go into the cart and onto a list', async ({ app, page }) => {
   await app.open();
@@ -43,6 +43,7 @@ test('a recipe that cannot be loaded says so, and a later entry asks for what is
   app,
   page,
 }) => {
+  provoke(page, /^404 GET .*\/recipes\/0/);
   const timesAsked = (path: string) => app.restPaths.filter((asked) => asked === path).length;
   await page.route('**/recipes/77?*', (route) => route.fulfill({ status: 500, json: {} }), { times: 1 });
   await page.route('**/recipes/77/wines?*', () => undefined, { times: 1 });

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { type App, REST } from './support/app';
 import { button, CUSTOMERS, expectNoModal, openLogin, submitLogin } from './support/login';
 import { tapUntil } from './support/orders';
-import { expect, test } from './support/test';
+import { expect, provoke, test } from './support/test';
 
 const TOKEN = '**/rest/oauth/token';
 
@@ -28,6 +28,7 @@ test('a password with odd signs signs in, and the session outlives a reload', as
 });
 
 test('each kind of refusal says what is wrong, and the form stays as it was', async ({ app, page }) => {
+  provoke(page, /^400 POST .*\/oauth\/token/);
   await app.open();
   await openLogin(page, 'Vemo-Login');
   await submitLogin(page, ['anna@vemo.example', 'himbeere']);
@@ -64,6 +65,7 @@ test.describe('a token that the server refuses', () => {
   });
 
   test('is renewed once for many calls, each of which is repeated once, unnoticed', async ({ app, page }) => {
+    provoke(page, /^401 GET/);
     const statuses: string[] = [];
     page.on('response', (response) => {
       const kind = /product-recall|oauth\/token/.exec(response.url())?.[0];
@@ -80,6 +82,7 @@ test.describe('a token that the server refuses', () => {
   });
 
   test('ends the session only when its renewal is refused too', async ({ app, page }) => {
+    provoke(page, /^401 GET/, /^400 POST .*\/oauth\/token/);
     await page.route(TOKEN, (route) => route.fulfill({ status: 503 }), { times: 1 });
     await app.dispatch({ type: '[Auth] break auth token' }, loadRecalls);
     await expect.poll(() => app.actions('[CommonAuth] token retrieval failed')).toHaveLength(1);
@@ -210,6 +213,8 @@ for (const platform of ['ios', 'web']) {
 for (const way of ['Vemo-Login', 'Zelvo-ID'] as const) {
   for (const platform of ['ios', 'web']) {
     test(`a ${way} logout as ${platform} ends signed out although server and page fail`, async ({ app, page }) => {
+      // The browser goes on with timers that the clock has taken over.
+      provoke(page, /executing a cancelled action/);
       await app.open(`/?platform=${platform}`);
       await openLogin(page, way);
       if (way === 'Vemo-Login') await submitLogin(page, CUSTOMERS.shop);

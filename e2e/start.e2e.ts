@@ -1,5 +1,5 @@
 import { REST } from './support/app';
-import { expect, test } from './support/test';
+import { expect, provoke, test } from './support/test';
 
 const PREFERENCES = 'STATE_preferences';
 
@@ -113,6 +113,7 @@ test('crashes reach the reporting service without secrets, and not at all withou
   page,
   request,
 }) => {
+  provoke(page, /Broke at/);
   const since = Date.now();
   const reports = async () => (await request.get(`/phone/reports?since=${since}`)).text();
   await page.addInitScript(() => localStorage.setItem('enableFullSentryLogging', 'true'));

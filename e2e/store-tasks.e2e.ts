@@ -17,7 +17,7 @@ test('from the cart a pick-up store is found and set, and a refused one is not m
 
   await page.route(SET_ADDRESS, (route) => route.fulfill({ status: 500 }), { times: 1 });
   await page.getByRole('radio', { name: 'Vemo Zürich Oerlikon' }).click();
-  await expect(app.toast).toContainText('Error by proccess in the cart');
+  await expect(app.toast).toContainText('wissen nicht, ob es geklappt hat');
   await expect(page.getByRole('radio', { checked: true })).toHaveCount(0);
 
   await searchPlace(app.screen, 'Bern');

@@ -5,7 +5,7 @@ import { pullDown } from './support/catalogue';
 import { showAllRows } from './support/home';
 import { button, CUSTOMERS, expectNoModal, openLogin, submitLogin } from './support/login';
 import { tapUntil } from './support/orders';
-import { expect, test } from './support/test';
+import { expect, provoke, test } from './support/test';
 
 const COFFEE = 'Kaffeebohnen Crema';
 const CHEESE = 'Berner Alpkäse AOP';
@@ -115,6 +115,7 @@ async function complainAboutCheese(app: App, page: Page): Promise<void> {
 }
 
 test('a customer lives a week with Vemo, and the next one finds nothing of hers', async ({ app, page, shop }) => {
+  provoke(page, /^401 /);
   test.setTimeout(600_000);
   const monday = new Date(Date.now() + DAY * ((8 - new Date().getUTCDay()) % 7 || 7)).setUTCHours(8);
   /** The phone's clock and the shop's go on together. */

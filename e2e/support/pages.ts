@@ -39,7 +39,6 @@ export const PAGES = [
   '/tabs/search/locations/search/actionsMagazine',
   '/tabs/shopping-cart/category/m_1011',
   '/search',
-  '/search-results',
   '/search-results/s/milch',
   '/product/details/123',
   '/product/details/2016/from-category/m_2511',

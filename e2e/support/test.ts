@@ -7,8 +7,11 @@ import { listen } from '../../scripts/lib/serve';
 import { createShop } from '../../shop/shop';
 import { App } from './app';
 
-/** The browser's own line on every failed request. What the shop refuses is counted by its answers instead. */
-const NOT_LOADED = 'Failed to load resource';
+/**
+ * The browser's own remarks: on every failed request, though what the shop refuses is counted by its answers; and on
+ * sizes that settle one frame late.
+ */
+const HARMLESS = /^Failed to load resource|ResizeObserver loop completed/;
 
 const provoked = new WeakMap<Page, RegExp[]>();
 
@@ -49,7 +52,7 @@ export const test = base.extend<{
       };
       page.on('pageerror', (error) => note(String(error.stack ?? error)));
       page.on('console', (message) => {
-        if (message.type() === 'error' && !message.text().startsWith(NOT_LOADED)) note(message.text());
+        if (message.type() === 'error' && !HARMLESS.test(message.text())) note(message.text());
       });
       page.on('response', (response) => {
         // Answers that a test makes up do not carry this header.

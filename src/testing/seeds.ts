@@ -1,2 +1,2 @@
-/** For random runs. More of them run with, say, `SEEDS=10 npx vitest run cart`. */
-export const SEEDS = Array.from({ length: Number(process.env['SEEDS'] ?? 3) }, (_, index) => index * 7919 + 1);
+/** Of the random runs. More of them find rarer faults: `SEEDS=200 npx vitest run src/app/lists src/app/cart`. */
+export const SEEDS = Array.from({ length: Number(process.env['SEEDS'] ?? 10) }, (_, index) => index + 1);

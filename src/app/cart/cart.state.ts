@@ -105,8 +105,9 @@ export class CartState implements LifecycleConsumer, DeferredLifecycleConsumer {
   @Action(CartActions.AddFastProductListToCart)
   addList(ctx: CartContext, { payload }: CartActions.AddFastProductListToCart) {
     const products = mapCartUpdateItemFullToCartUpdateItems(payload.updateItems);
+    const tellSuccess = this.reportListAdd(payload);
     const report = (result: CartFastResult) => {
-      if (!isFailure(result)) this.reportListAdd(payload);
+      if (!isFailure(result)) tellSuccess();
     };
     this.sync.enqueueFor(ctx, products, (held) => {
       // Quantities are sent as totals, and a list must not take away what the cart already holds.

@@ -5,6 +5,7 @@ import { ProductListContextType } from '@app/product/product-list-context.model'
 import { bottomSheetAnimation } from '@app/shared/animations/transitions';
 import { NavigateToPage } from '@app/shell/navigation/navigation.actions';
 import { RouteType } from '@app/shell/navigation/navigation.model';
+import { NavigationSelectors } from '@app/shell/navigation/navigation.selectors';
 import { injectText } from '@common/i18n/text';
 import { escapeMarkup } from '@common/utils/escape-markup';
 import { Store } from '@ngxs/store';
@@ -15,7 +16,10 @@ const LEADING_TO_THE_CART: unknown[] = [
   ProductListContextType.ProductListOrder,
 ];
 
-/** Tells the customer that a whole list has reached the cart, or which of its products had to stay behind. */
+/**
+ * Tells the customer that a whole list has reached the cart, or which of its products had to stay behind. Call it with
+ * the tap, and what it returns with the answer: the cart opens only for those who are still there.
+ */
 export function injectListAddReport() {
   const store = inject(Store);
   const text = injectText();
@@ -40,9 +44,11 @@ export function injectListAddReport() {
     store.dispatch(new DisplayDialog({ title, message, buttons: [{ text: 'app.general.ok', handler: onOk }] }));
   }
 
-  return ({ products, updateItems, context }: AddFastProductListToCart['payload']): void => {
+  const openPage = () => store.selectSnapshot(NavigationSelectors.currentPage)?.url;
+
+  function report({ products, updateItems, context }: AddFastProductListToCart['payload'], tappedOn?: string): void {
     const goOn = () => {
-      if (LEADING_TO_THE_CART.includes(context?.type)) openCart();
+      if (LEADING_TO_THE_CART.includes(context?.type) && openPage() === tappedOn) openCart();
     };
     const leftOut = products.filter(({ code }) => !updateItems.some(({ productId }) => productId === code));
     const names = leftOut.map(({ title = '' }) => title.trim());
@@ -52,5 +58,10 @@ export function injectListAddReport() {
       updateItems.length > 1 ? 'app.components.cart.addToCart.successPlural' : 'app.components.cart.addToCart.success';
     store.dispatch(new DisplayToast({ message, type: UiHintCssClass.Success }));
     goOn();
+  }
+
+  return (payload: AddFastProductListToCart['payload']) => {
+    const tappedOn = openPage();
+    return () => report(payload, tappedOn);
   };
 }

@@ -4,6 +4,7 @@ import { SessionEnded } from '@app/auth/auth.actions';
 import { ANNA, fail, type SignInApp, startSignIn } from '@app/auth/auth.testing';
 import { NavigateToPage } from '@app/shell/navigation/navigation.actions';
 import { StateStorageBus } from '@common/storage/state-storage-bus';
+import { ignore } from '@common/utils/ignore';
 import { elapse } from '@testing/app';
 import { maybeRefused } from '@testing/refusals';
 import { NO_FILTER } from './coupon-filters';
@@ -270,7 +271,7 @@ describe('loading', () => {
   });
 
   it('cannot use a list without its reference lists', () => {
-    dispatch(new DcUpdate());
+    app.store.dispatch(new DcUpdate()).subscribe({ error: ignore });
     app.request('/dc').flush({ dc: [b] });
     expect(state().dcLoad).toBe('failed');
     expect(stored('a')).toEqual(a);

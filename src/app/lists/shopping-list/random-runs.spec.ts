@@ -1,8 +1,9 @@
+import { SEEDS } from '@testing/seeds';
 import { buildEntry } from './entries';
 import { AddEntry, DeleteAllEntries, RestoreEntry, UpdateNote } from './shopping-list.actions';
 import type { ShoppingListEntry } from './shopping-list.model';
 import { ShoppingListSelectors } from './shopping-list.selectors';
-import { describeEntry, dice, FATES, ListWorld, productNamed, SEEDS } from './shopping-list.testing';
+import { describeEntry, dice, FATES, ListWorld, productNamed } from './shopping-list.testing';
 
 const STEPS = 150;
 

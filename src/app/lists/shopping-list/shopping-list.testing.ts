@@ -19,9 +19,6 @@ export type Fate = 'answered' | 'lost' | 'answer lost' | number;
 /** What becomes of the requests of a random run. */
 export const FATES: Fate[] = ['answered', 'answered', 'answered', 'lost', 'answer lost', 'answer lost', 500];
 
-/** Of the random runs. More of them find rarer faults: `SEEDS=200 npx vitest run src/app/lists/shopping-list`. */
-export const SEEDS = Array.from({ length: Number(process.env['SEEDS'] ?? 10) }, (_, index) => index + 1);
-
 /** The minimal standard generator: the same seed always plays the same run. */
 export function dice(seed: number) {
   let state = seed * 7919;

@@ -1,8 +1,9 @@
+import { SEEDS } from '@testing/seeds';
 import { buildEntry } from './entries';
 import { AddEntry, DeleteEntry, UpdateEntries, UpdateNote } from './shopping-list.actions';
 import type { ShoppingListEntry } from './shopping-list.model';
 import { ShoppingListSelectors } from './shopping-list.selectors';
-import { dice, FATES, ListWorld, SEEDS } from './shopping-list.testing';
+import { dice, FATES, ListWorld } from './shopping-list.testing';
 
 const STEPS = 200;
 
