@@ -108,6 +108,17 @@ test('maintenance shuts the app until the server is back, also across a pause', 
   await expect(strip).toBeHidden();
 });
 
+test('a crash in the first seconds is reported at once', async ({ app, page, request }) => {
+  const since = Date.now();
+  await page.addInitScript(() => localStorage.setItem('enableFullSentryLogging', 'true'));
+  await page.clock.install();
+  await app.open();
+  // From here on, nothing happens that waits for the phone to be at rest.
+  await expect(async () => page.clock.pauseAt((await page.evaluate(() => Date.now())) + 200)).toPass();
+  await page.evaluate(() => window.dispatchEvent(new ErrorEvent('error', { error: new Error('Broke at once') })));
+  await expect.poll(async () => (await request.get(`/phone/reports?since=${since}`)).text()).toContain('Broke at once');
+});
+
 test('crashes reach the reporting service without secrets, and not at all without an address', async ({
   app,
   page,

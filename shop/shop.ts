@@ -48,6 +48,8 @@ interface ShopOptions {
   /** Goes into the head of the app's page as it is. */
   headHtml?: string;
   now?: () => number;
+  /** How long the network and a real server's work would take, for measurements. */
+  restDelayMs?: number;
 }
 
 /** Paths of these features are relative to the REST base. */
@@ -99,7 +101,12 @@ const WEB_FEATURES = [
 ];
 
 /** The whole outside world of the app on one origin. The caller makes it listen. */
-export async function createShop({ distDir, headHtml = '', now = Date.now }: ShopOptions): Promise<FastifyInstance> {
+export async function createShop({
+  distDir,
+  headHtml = '',
+  now = Date.now,
+  restDelayMs = 0,
+}: ShopOptions): Promise<FastifyInstance> {
   const shop = Fastify({
     frameworkErrors: sendError,
     // Search terms and scanned codes travel as one path segment.
@@ -114,6 +121,11 @@ export async function createShop({ distDir, headHtml = '', now = Date.now }: Sho
     reply.header('Current-Server', shop.store.serverName);
     done();
   });
+  if (restDelayMs) {
+    shop.addHook('onRequest', (request, _reply, done) =>
+      request.url.startsWith('/rest/') ? void setTimeout(done, restDelayMs) : done(),
+    );
+  }
   await shop.register(compress, { encodings: ['gzip'] });
 
   await mount(shop, REST_FEATURES, REST_BASE);

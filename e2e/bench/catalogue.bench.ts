@@ -7,14 +7,18 @@ import { report, slowDown, timeFromTap } from './measure';
 const PAGE_SIZE = 20;
 const FRAMES = 200;
 
-/** Makes the pantry as long as wanted, by giving its first page new codes for every further one. */
+/** Makes the pantry as long as wanted, by giving its first page new codes and pictures for every further one. */
 async function stretchPantry(page: Page, totalResults: number): Promise<void> {
   await page.route('**/rest/**/category/m_0140*', async (route) => {
     const url = route.request().url();
     const currentPage = Number(new URL(url).searchParams.get('currentPage'));
     const first = await route.fetch({ url: url.replace(/currentPage=\d+/, 'currentPage=0') });
     const reply = (await first.json()) as ProductListResponse;
-    const products = reply.products?.map((product) => ({ ...product, code: `${product.code}-${currentPage}` }));
+    const products = reply.products?.map((product) => ({
+      ...product,
+      code: `${product.code}-${currentPage}`,
+      images: product.images?.map((image) => ({ ...image, url: `${image.url}?page=${currentPage}` })),
+    }));
     const pagination = { currentPage, pageSize: PAGE_SIZE, totalPages: totalResults / PAGE_SIZE, totalResults };
     await route.fulfill({ json: { ...reply, products, pagination } });
   });
@@ -54,6 +58,8 @@ test('taps', async ({ app, page }) => {
 });
 
 test('a list of 1,000 products', async ({ app, page }) => {
+  await app.open();
+  await app.signIn();
   async function costWith(products: number) {
     await stretchPantry(page, products);
     await app.open('/tabs/products/category/m_0140');

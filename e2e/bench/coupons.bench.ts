@@ -1,5 +1,5 @@
 import { OFFERS } from '../../shop/coupons/offers.data';
-import { COUPONS } from '../support/coupons';
+import { COUPONS, signInWithZelvoId } from '../support/coupons';
 import { button } from '../support/login';
 import { expect, test } from '../support/test';
 import { report, slowDown, timeFromTap } from './measure';
@@ -21,6 +21,7 @@ test.afterAll(() => {
 test('coupons', async ({ app, page }) => {
   await app.open('/tabs/more');
   await app.skipTutorials();
+  await signInWithZelvoId(app);
   // A button of the test's own, on a tab that loads no coupons by itself.
   await page.evaluate((url) => {
     const way = Object.assign(document.createElement('button'), { textContent: 'To the coupons' });

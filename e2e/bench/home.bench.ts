@@ -3,23 +3,29 @@ import { button } from '../support/login';
 import { expect, test } from '../support/test';
 import { report, slowDown, timeFromTap } from './measure';
 
-/** These have no placeholder, and may move what is below them. */
-const WITHOUT_PLACEHOLDER = /cms\/(product-recall-module|content-teasers|sitewide-banner)/;
-
 const SUM_LAYOUT_SHIFTS = `
   window.layoutShift = 0;
   new PerformanceObserver((list) => list.getEntries().forEach(({ value }) => (window.layoutShift += value)))
     .observe({ type: 'layout-shift' });`;
 
 test('home', async ({ app, page }) => {
-  await page.route(WITHOUT_PLACEHOLDER, (route) => route.fulfill({ json: {} }));
   await page.addInitScript(SUM_LAYOUT_SHIFTS);
+  const layoutShift = () => page.evaluate<number>('window.layoutShift');
   await slowDown(page);
   await app.open();
   await showAllRows(page);
-  report('Home: layout shift until every row is filled', await page.evaluate<number>('window.layoutShift'), 0.02, '');
+  report('Home: layout shift of a first start, until every row is filled', await layoutShift(), 0.02, '');
 
+  await app.signIn();
   await app.skipTutorials();
+  await showAllRows(page);
+  await page.evaluate(() => window.phone.pause());
+  await expect.poll(() => app.stored('STATE_product_carousel')).toContain('admBundlePromo');
+  await app.reload();
+  await expect(page.locator('app-notification-banner-delivery')).not.toBeEmpty();
+  await showAllRows(page);
+  report('Home: the same of a customer’s second start', await layoutShift(), 0.02, '');
+
   await button(page, 'Bearbeiten').click();
   const stores = page.getByRole('checkbox', { name: 'Filialen' });
   await expect(stores).toBeVisible();

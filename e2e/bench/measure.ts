@@ -1,6 +1,9 @@
-import type { Locator, Page } from '@playwright/test';
+import { type Locator, type Page, test } from '@playwright/test';
 
 export const SLOWDOWN = 4;
+
+/** What a mobile network and a real server add to each answer. */
+export const REST_DELAY_MS = 100;
 
 /** From here on the page runs as on a slow phone. */
 export async function slowDown(page: Page): Promise<void> {
@@ -49,8 +52,37 @@ export async function timeFromTap(target: Locator, answer: string): Promise<numb
   return watch.evaluate(({ elapsed }) => elapsed);
 }
 
-/** Prints a figure beside its limit. A figure that is too high is marked, but fails nothing. */
-export function report(name: string, figure: number, limit: number, unit = 'ms'): void {
+/** The script's memory, and that of the elements and buffers it holds. */
+export async function memoryInUse(page: Page): Promise<number> {
+  const devtools = await page.context().newCDPSession(page);
+  // What one collection frees can make more free for the next.
+  for (let count = 0; count < 3; count++) await devtools.send('HeapProfiler.collectGarbage');
+  const { usedSize, embedderHeapUsedSize, backingStorageSize } = await devtools.send('Runtime.getHeapUsage');
+  await devtools.detach();
+  return usedSize + embedderHeapUsedSize + backingStorageSize;
+}
+
+export interface Figure {
+  name: string;
+  value: number;
+  limit: number;
+  unit: string;
+}
+
+/** Notes a figure of this run. The middle one of all runs is printed beside its limit, see `figures-reporter.ts`. */
+export function report(name: string, value: number, limit: number, unit = 'ms'): void {
+  const figure: Figure = { name, value, limit, unit };
+  test.info().annotations.push({ type: 'figure', description: JSON.stringify(figure) });
+}
+
+export const middleOf = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN;
+
+/**
+ * Prints a figure beside its limit. A machine that is busy with other things can double a time, so only more than that
+ * is a failure. Counts, sizes and ratios do not depend on it.
+ */
+export function judge(name: string, figure: number, limit: number, unit = 'ms'): boolean {
   const shown = Number(figure.toPrecision(3));
-  console.log(`  ${figure <= limit ? '✓' : '✗'} ${name.padEnd(60)} ${shown} ${unit} (at most ${limit})`);
+  console.log(`  ${figure <= limit ? '✓' : '✗'} ${name.padEnd(66)} ${shown} ${unit} (at most ${limit})`);
+  return figure <= (unit === 'ms' ? 2 * limit : limit);
 }

@@ -8,8 +8,9 @@ const SHOWN = 'app-product-details:not(.ion-page-invisible):has(ion-footer app-p
 
 test('product details', async ({ app, page }) => {
   await app.open(BERRIES);
+  await app.signIn();
   // A person looks at the list first, and meanwhile the app fetches the page's code.
-  await page.waitForTimeout(3000);
+  await page.waitForTimeout(5000);
   await slowDown(page);
 
   for (const [place, which] of ['the first', 'a further'].entries()) {

@@ -9,6 +9,7 @@ const DRAWN_MAP =
 
 test('the map of the stores', async ({ app, page }) => {
   await openResults(app);
+  await app.signIn();
   await slowDown(page);
   report('from "map" to markers on drawn ground', await timeFromTap(button(page, 'Karte anzeigen'), DRAWN_MAP), 1500);
 });

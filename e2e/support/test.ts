@@ -29,15 +29,17 @@ export const test = base.extend<{
   errors: string[];
   distDir: string;
   hasCrisisNotice: boolean;
+  restDelayMs: number;
   shop: FastifyInstance;
   shopAddress: string;
 }>({
   distDir: [DIST, { option: true }],
   hasCrisisNotice: [false, { option: true }],
-  shop: async ({ distDir, hasCrisisNotice }, use) => {
+  restDelayMs: [0, { option: true }],
+  shop: async ({ distDir, hasCrisisNotice, restDelayMs }, use) => {
     const isBuilt = existsSync(join(distDir, 'app/browser/index.html'));
     if (!isBuilt) throw new Error(`${distDir} holds no build. Run first: npm run build -- --with-gallery`);
-    const shop = await createShop({ distDir });
+    const shop = await createShop({ distDir, restDelayMs });
     shop.store.hasCrisisNotice = hasCrisisNotice;
     await use(shop);
     await shop.close();

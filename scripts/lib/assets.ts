@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Buildconfig } from '@app/shell/app/app.model';
 import { LANGUAGE_CODES } from '@app/shell/i18n/i18n.model';
+import * as ionicons from 'ionicons/icons';
 import { ARTICLES } from '../../shop/catalogue/articles.data';
 import { CATEGORIES } from '../../shop/catalogue/categories.data';
 import { rootNode } from '../../shop/catalogue/category-tree';
@@ -38,6 +39,12 @@ export function prepareAssets(): string[] {
   for (const [name, icon] of Object.entries(shippedArt.sitewideBannerIcons)) {
     copy(`ionicons/dist/svg/${icon}.svg`, `icons/sitewide-banner/${name}.svg`);
   }
+
+  // `ionicons/icons` is a single module, so one import from it would put the icons of every page into the start-up script.
+  const startUpIcons = shippedArt.startUpIcons.map(
+    (name) => `export const ${name} = ${JSON.stringify(ionicons[name as keyof typeof ionicons])};\n`,
+  );
+  write('src/common/ui/start-up-icons.ts', startUpIcons.join(''));
 
   prepareCouponAssets();
   prepareEcoScoreAssets();

@@ -4,7 +4,7 @@ import { readdir, readFile, writeFile } from 'node:fs/promises';
 import { join, resolve } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress } from 'node:zlib';
-import { type BuildOptions, build as bundle } from 'esbuild';
+import { type BuildOptions, build as bundle, transform } from 'esbuild';
 import { prepareAssets } from './assets';
 import { ROOT } from './files';
 
@@ -39,7 +39,7 @@ export async function build(): Promise<void> {
   await buildInto(DIST);
   const folder = join(DIST, 'app/browser');
   const files = (await readdir(folder)).map((name) => join(folder, name));
-  await Promise.all(files.filter((path) => /main-[\w-]+\.js$/.test(path)).map(askForEagerCompiling));
+  await Promise.all(files.filter((path) => /main-[\w-]+\.js$/.test(path)).map(finishStartUpScript));
   await Promise.all(files.filter((path) => /\.(js|css)$/.test(path)).map(precompress));
 }
 
@@ -58,9 +58,14 @@ async function buildInto(dist: string, ...flags: string[]): Promise<void> {
   if (status !== 0) process.exit(1);
 }
 
-/** Chromium then compiles the script on another core while it loads, not function by function during the start. */
-async function askForEagerCompiling(path: string): Promise<void> {
-  await writeFile(path, `//# allFunctionsCalledOnLoad\n${await readFile(path, 'utf8')}`);
+/**
+ * The files that were joined have left longer names than the whole needs. With the comment, Chromium compiles the script
+ * on another core while it loads, not function by function during the start.
+ */
+async function finishStartUpScript(path: string): Promise<void> {
+  const joined = await readFile(path, 'utf8');
+  const { code } = await transform(joined, { minify: true, format: 'esm', target: 'es2022' });
+  await writeFile(path, `//# allFunctionsCalledOnLoad\n${code}`);
 }
 
 /** Too slow to do for each request, and a fifth smaller than gzip. */

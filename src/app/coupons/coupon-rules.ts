@@ -36,3 +36,9 @@ export const dcCount = (dcs: Dc[]) => sum(dcs.map((dc) => (dc.group ? unusedChil
 /** The activation places that are taken. An active group takes one for each active child, and at least one. */
 export const activeCount = (dcs: Dc[]) =>
   sum(dcs.filter(isActive).map((dc) => childrenOf(dc).filter(isActive).length || 1));
+
+/** Of the shipped lists, those that nothing has filled yet. */
+export const missingLists = <Lists extends object>(known: Lists, shipped: Partial<Lists>) =>
+  Object.fromEntries(
+    Object.entries(shipped).filter(([name]) => !(known[name as keyof Lists] as unknown[]).length),
+  ) as Partial<Lists>;

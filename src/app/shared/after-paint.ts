@@ -1,4 +1,4 @@
-import { afterRenderEffect, computed, linkedSignal, type Signal, untracked } from '@angular/core';
+import { afterRenderEffect, computed, linkedSignal, type Signal, signal, untracked } from '@angular/core';
 
 /* On a slow phone, a tap is answered at once only if what takes long to build waits until the answer is painted. */
 
@@ -20,3 +20,19 @@ export function firstRowsFirst<T>(rows: Signal<T[]>, count: number): Signal<T[]>
   const isPainted = afterPaint(hasRows, () => false);
   return computed(() => (isPainted() ? rows() : rows().slice(0, count)));
 }
+
+/** The first items at once, and then two more each time that the processor is free. */
+export function fewAtATime<T>(items: Signal<readonly T[]>, first: number): Signal<readonly T[]> {
+  const count = signal(first);
+  afterRenderEffect(() => {
+    if (count() < items().length) void whenFree().then(() => count.update((drawn) => drawn + 2));
+  });
+  return computed(() => items().slice(0, count()));
+}
+
+/** Safari has no `requestIdleCallback`. */
+export const whenFree = () =>
+  new Promise<void>((resolve) => {
+    if ('requestIdleCallback' in window) requestIdleCallback(() => resolve(), { timeout: 1000 });
+    else setTimeout(resolve, 50);
+  });

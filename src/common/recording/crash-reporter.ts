@@ -39,6 +39,8 @@ const MOST_WAITING = 200;
 class CrashReporter {
   private sink?: CrashReportSink;
   private readonly waiting: ((sink: CrashReportSink) => void)[] = [];
+  private noteError!: () => void;
+  readonly firstError = new Promise<void>((resolve) => (this.noteError = resolve));
 
   connect(sink: CrashReportSink): void {
     this.sink = sink;
@@ -53,6 +55,7 @@ class CrashReporter {
   captureError(error: unknown, details?: ErrorDetails): void {
     const cleaned = withoutSecrets({ error, details });
     this.record((sink) => sink.captureException(cleaned.error, cleaned.details));
+    this.noteError();
   }
 
   /** A failure that has a name of its own, under which all its reports are grouped. Tags without a value are left out. */

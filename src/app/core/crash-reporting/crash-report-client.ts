@@ -21,13 +21,14 @@ import { APP_PACKAGE_ID } from '../environment/urls';
 import { isEventSampled, isTraceSampled } from './sampling';
 
 /** Unhandled errors arrive through the app's error handler; sessions and console messages are not wanted. */
-const UNWANTED_INTEGRATIONS = ['GlobalHandlers', 'BrowserSession', 'Console', 'Breadcrumbs'];
+const UNWANTED_INTEGRATIONS = ['GlobalHandlers', 'BrowserSession', 'Console', 'Breadcrumbs', 'CultureContext'];
 
-export function connectClient(fullLogging: boolean, router: Router | void): void {
-  const tracing = ENVIRONMENT.SENTRY_TRACING_SAMPLERATE > 0;
+export function connectClient(fullLogging: boolean, router?: Router | void): void {
+  // Drawn once for the whole run: to measure what is then thrown away costs a slow phone a tenth of a second.
+  const tracing = fullLogging || isTraceSampled();
   init({
     dsn: SETTINGS.sentryDsn,
-    enabled: tracing || ENVIRONMENT.SENTRY_EVENT_SAMPLERATE > 0,
+    enabled: ENVIRONMENT.SENTRY_TRACING_SAMPLERATE > 0 || ENVIRONMENT.SENTRY_EVENT_SAMPLERATE > 0,
     debug: !ENVIRONMENT.PRODUCTION,
     environment: ENVIRONMENT.ENVIRONMENT_NAME,
     release: `${APP_PACKAGE_ID}@${buildconfig.version}+${buildconfig.build}`,
@@ -39,7 +40,7 @@ export function connectClient(fullLogging: boolean, router: Router | void): void
       ...(tracing ? [browserTracingIntegration({ instrumentNavigation: fullLogging })] : []),
     ],
     tracePropagationTargets: ['localhost', ENVIRONMENT.API.HOST],
-    tracesSampler: () => (fullLogging || isTraceSampled() ? 1 : 0),
+    tracesSampler: () => (tracing ? 1 : 0),
     // The client notes addresses on its own: the page's, those of requests, those of the history.
     beforeBreadcrumb: withoutSecrets,
     beforeSendSpan: withoutSecrets,

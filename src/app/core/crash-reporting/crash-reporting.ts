@@ -1,20 +1,17 @@
 import type { Router } from '@angular/router';
-import { isFullLoggingOn, logInDevelopment } from '@common/recording/crash-reporter';
+import { crashReporter, isFullLoggingOn, logInDevelopment } from '@common/recording/crash-reporter';
 import { SETTINGS } from '../environment/settings';
 
-/** Long enough for the first screen to have the processor and the line to itself. */
-const HEAD_START_MS = 1500;
-
 /**
- * To be called before the app starts, whose session check changes the logging flag for the next run. `started`
- * resolves when the start has ended, without a router if it failed. With no address to report to, nothing is loaded.
+ * To be called before the app starts, whose session check changes the logging flag for the next run. The client is large
+ * and waits until the phone is at rest, but not when there is an error to report: the app may not live that long.
+ * `atRest` brings no router if the start has failed. With no address to report to, nothing is loaded.
  */
-export function startCrashReporting(started: Promise<Router | void>): void {
+export function startCrashReporting(atRest: Promise<Router | undefined>): void {
   if (!SETTINGS.sentryDsn) return;
   const fullLogging = isFullLoggingOn();
-  started
+  Promise.race([atRest, crashReporter.firstError])
     .then(async (router) => {
-      await new Promise((resolve) => setTimeout(resolve, HEAD_START_MS));
       const { connectClient } = await import('./crash-report-client');
       connectClient(fullLogging, router);
     })

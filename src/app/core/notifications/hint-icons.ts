@@ -1,4 +1,4 @@
-import { checkmarkCircleOutline, informationCircleOutline, removeCircle, warning } from 'ionicons/icons';
+import { checkmarkCircleOutline, informationCircleOutline, removeCircle, warning } from '@common/ui/start-up-icons';
 import type { UiHintType } from './notifications.model';
 
 export const HINT_ICONS: Partial<Record<UiHintType, string>> = {

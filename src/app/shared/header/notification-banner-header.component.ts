@@ -21,7 +21,7 @@ import {
   informationCircleOutline,
   lockClosedOutline,
   refreshOutline,
-} from 'ionicons/icons';
+} from '@common/ui/start-up-icons';
 
 const ICONS = {
   offline: cloudOfflineOutline,

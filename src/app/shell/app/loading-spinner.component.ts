@@ -8,13 +8,18 @@ import { AppSelectors } from './app.selectors';
 @Component({
   selector: 'app-loading-spinner',
   template: `
+    @let label = 'app.general.loading' | translate;
     @if (loading() && inCart()) {
       <div class="veil calm">
-        <ion-spinner name="crescent" [attr.aria-label]="'app.general.loading' | translate" />
+        @defer (on immediate) {
+          <ion-spinner name="crescent" [attr.aria-label]="label" />
+        }
       </div>
     } @else if (loading()) {
       <div class="veil" animate.enter="fade-in" animate.leave="fade-out">
-        <ion-spinner name="crescent" [attr.aria-label]="'app.general.loading' | translate" />
+        @defer (on immediate) {
+          <ion-spinner name="crescent" [attr.aria-label]="label" />
+        }
       </div>
     }
   `,

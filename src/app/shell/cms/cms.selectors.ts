@@ -19,7 +19,8 @@ export interface CmsStateModel {
   productRecalls: ProductRecall[] | null;
   alertModal: AlertModal | null;
   crisisBanner: CrisisBanner | null;
-  sitewideBanner: SitewideBanner | null;
+  /** Undefined until it is known whether there is one. */
+  sitewideBanner: SitewideBanner | null | undefined;
 }
 
 export const CMS = new StateToken<CmsStateModel>('cms');

@@ -16,7 +16,7 @@ import {
   menuOutline,
   pricetag,
   pricetagOutline,
-} from 'ionicons/icons';
+} from '@common/ui/start-up-icons';
 import { TrackNavigationEvent } from '../analytics/analytics.actions';
 import { NavigationArea } from '../analytics/analytics.model';
 import { DropKeptPages } from '../navigation/navigation.actions';

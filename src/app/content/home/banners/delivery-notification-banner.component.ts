@@ -15,13 +15,14 @@ import { injectDropAfterLogout } from '@app/core/session/drop-after-logout';
 import { OrderCanceled, SetServerCacheBust } from '@app/orders/orders.actions';
 import type { Order } from '@app/orders/orders.model';
 import { OrdersService } from '@app/orders/orders.service';
+import { FirstScreen } from '@app/shared/first-screen';
 import { whenBackOnline } from '@app/shared/loading/when-back-online';
 import type { LifecycleConsumer } from '@common/lifecycle/lifecycle.model';
 import { LifecycleService } from '@common/lifecycle/lifecycle.service';
 import { NetworkSelectors } from '@common/network/network.selectors';
 import { ignore } from '@common/utils/ignore';
 import { Actions, ofActionDispatched, Store } from '@ngxs/store';
-import type { Subscription } from 'rxjs';
+import { finalize, type Subscription } from 'rxjs';
 
 /** When the customer's next order arrives. */
 @Component({
@@ -50,6 +51,7 @@ export class DeliveryNotificationBannerComponent implements OnChanges, OnDestroy
   /** Nothing is asked for until the page has been entered. */
   readonly viewdidenter = input(false);
 
+  private readonly firstAnswerIsThere = inject(FirstScreen).awaitPart();
   protected readonly order = signal<Order | undefined>(undefined);
   private request?: Subscription;
 
@@ -67,6 +69,7 @@ export class DeliveryNotificationBannerComponent implements OnChanges, OnDestroy
   }
 
   ngOnDestroy(): void {
+    this.firstAnswerIsThere();
     this.lifecycle.unregisterConsumer(this);
   }
 
@@ -75,12 +78,12 @@ export class DeliveryNotificationBannerComponent implements OnChanges, OnDestroy
   }
 
   private loadMessage(): void {
-    if (!this.store.selectSnapshot(UserSelectors.isLoggedIn)) return;
-    if (!this.store.selectSnapshot(NetworkSelectors.isOnline)) return;
+    const isLoggedIn = this.store.selectSnapshot(UserSelectors.isLoggedIn);
+    if (!isLoggedIn || !this.store.selectSnapshot(NetworkSelectors.isOnline)) return this.firstAnswerIsThere();
     this.request?.unsubscribe();
     this.request = this.orders
       .getNextDelivery()
-      .pipe(this.dropAfterLogout)
+      .pipe(this.dropAfterLogout, finalize(this.firstAnswerIsThere))
       // Nobody has asked for the banner: after a failure it stays as it was.
       .subscribe({ next: (order) => this.order.set(order), error: ignore });
   }
