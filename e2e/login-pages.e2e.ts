@@ -128,7 +128,7 @@ test('a game shows its own picture, or words when there is none', async ({ app, 
 });
 
 test('a login whose code cannot be loaded does not count as open', async ({ app, page }) => {
-  provoke(page, /NG0750/);
+  provoke(page, /NG0750|Failed to fetch dynamically imported module/);
   await app.open();
   await page.route('**/chunk-*.js', (route) => route.abort());
   await app.dispatch({ type: '[Auth] trigger login' });

@@ -109,6 +109,7 @@ test('maintenance shuts the app until the server is back, also across a pause', 
 });
 
 test('a crash in the first seconds is reported at once', async ({ app, page, request }) => {
+  provoke(page, /Broke at once/);
   const since = Date.now();
   await page.addInitScript(() => localStorage.setItem('enableFullSentryLogging', 'true'));
   await page.clock.install();

@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { readdir, readFile, writeFile } from 'node:fs/promises';
-import { join, resolve } from 'node:path';
+import { basename, dirname, join, resolve } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress } from 'node:zlib';
 import { type BuildOptions, build as bundle, transform } from 'esbuild';
@@ -66,6 +66,15 @@ async function finishStartUpScript(path: string): Promise<void> {
   const joined = await readFile(path, 'utf8');
   const { code } = await transform(joined, { minify: true, format: 'esm', target: 'es2022' });
   await writeFile(path, `//# allFunctionsCalledOnLoad\n${code}`);
+  await askForEarly(path);
+}
+
+/** The browser finds the script's own tag only behind what blocks the page before it, such as the simulated phone. */
+async function askForEarly(path: string): Promise<void> {
+  const index = join(dirname(path), 'index.html');
+  const page = await readFile(index, 'utf8');
+  const hint = `<link rel="modulepreload" href="${basename(path)}">`;
+  await writeFile(index, page.replace('<link', `${hint}\n    <link`));
 }
 
 /** Too slow to do for each request, and a fifth smaller than gzip. */

@@ -30,7 +30,8 @@ it.each([
 
   expect(outcomes).toStrictEqual([new LoginComplete(true, 'Shop')]);
   expect(app.auth()).toMatchObject({ oAuthToken: tokenOf('renewed'), tokenRefreshPending: false });
-  expect([app.user().account, app.messages().length]).toEqual([account, 1]);
+  expect(app.user().account).toEqual(account);
+  expect(app.messages()).toHaveLength(1);
 });
 
 it.each([
@@ -41,7 +42,9 @@ it.each([
 ])('ends the session and asks for a login when refused with %i and %j', (status, body) => {
   fail(renew(), status, body);
   expect(outcomes).toStrictEqual([new LoginFailed(true, 'Shop')]);
-  expect([app.auth().oAuthToken, app.user().account, app.loginModals()]).toEqual([null, undefined, ['DEFAULT']]);
+  expect(app.auth().oAuthToken).toBeNull();
+  expect(app.user().account).toBeUndefined();
+  expect(app.loginModals()).toEqual(['DEFAULT']);
 });
 
 it.each([0, 404, 429, 451, 500, 502, 503, 504, 'maintenance', 'a time-out'])(
@@ -53,7 +56,8 @@ it.each([0, 404, 429, 451, 500, 502, 503, 504, 'maintenance', 'a time-out'])(
     await elapse(150_000);
     expect(outcomes).toStrictEqual([new TokenRetrievalFailed(true)]);
     expect(app.auth()).toMatchObject({ oAuthToken: tokenOf('anna'), tokenRefreshPending: false });
-    expect([app.user().isLoggedIn, app.loginModals()]).toEqual([true, []]);
+    expect(app.user().isLoggedIn).toBe(true);
+    expect(app.loginModals()).toEqual([]);
   },
 );
 
@@ -74,7 +78,8 @@ it('keeps the stored refresh token when the answer brings none', () => {
 it('asks for a login when there is nothing to renew', () => {
   fail(renew(), 400);
   app.store.dispatch([new BreakAuthToken(), new BreakRefreshToken(), new RefreshToken()]);
-  expect([app.requests(), app.auth().oAuthToken]).toEqual([[], null]);
+  expect(app.requests()).toEqual([]);
+  expect(app.auth().oAuthToken).toBeNull();
 });
 
 it('does not mix the old token with the client of a login that is under way', () => {
@@ -86,5 +91,7 @@ it('signs out when the account comes back with another loyalty card', () => {
   const logouts = app.watch(Logout);
   renew().flush(tokenOf('renewed'));
   app.request('/account').flush({ ...ANNA, zelvo: '999' });
-  expect([logouts.length, app.user().account, outcomes]).toEqual([1, ANNA, []]);
+  expect(logouts).toHaveLength(1);
+  expect(app.user().account).toEqual(ANNA);
+  expect(outcomes).toEqual([]);
 });

@@ -1,3 +1,4 @@
+import type { LoadPhase } from '@app/shared/loading/load-status';
 import { createPropertySelectors, createSelector, Selector, StateToken } from '@ngxs/store';
 import { filterAndSort } from './coupon-filters';
 import { dcSort } from './coupon-orders';
@@ -14,16 +15,15 @@ import {
 const SLIDER_LENGTH = 8;
 
 /** How a list's latest request stands. It is "idle" until the list is asked for, in this run and by this customer. */
-export type DcLoad = 'idle' | 'loading' | 'loaded' | 'failed';
 
 export interface DcStateModel extends DcFilterOptions {
   activeCountMax: number;
   activeCountCurrent: number;
   /** The children of a group are found only inside it. */
   dc: Dc[];
-  dcLoad: DcLoad;
+  dcLoad: LoadPhase;
   dcTransactions: DcTransaction[];
-  dcTransactionsLoad: DcLoad;
+  dcTransactionsLoad: LoadPhase;
   sortOptions: DcSortOptionItem[];
   filterSortSettings: DcFilterSortSettings;
   /** Already translated. */

@@ -8,7 +8,7 @@ import { ignore } from '@common/utils/ignore';
 import { elapse } from '@testing/app';
 import { maybeRefused } from '@testing/refusals';
 import { NO_FILTER } from './coupon-filters';
-import { reloadCouponsWithCustomer } from './coupon-loading';
+import { injectLoadCoupons } from './coupon-loading';
 import {
   DcActivate,
   DcApplyFilterSortSettings,
@@ -247,7 +247,7 @@ describe('loading', () => {
   it('is asked for again under a page that stays open while the person is away for half an hour', async () => {
     TestBed.inject(Router).resetConfig([{ path: '**', children: [] }]);
     await TestBed.inject(Router).navigateByUrl('/coupons');
-    TestBed.runInInjectionContext(reloadCouponsWithCustomer);
+    TestBed.runInInjectionContext(injectLoadCoupons);
     load();
     for (const path of ['/dc', '/product-types', '/transactions']) app.request(path).flush({ dc: [a], filterOptions });
     await app.pauseFor(1_799_999);

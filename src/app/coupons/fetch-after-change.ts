@@ -1,9 +1,9 @@
 import { inject } from '@angular/core';
 import { injectFetchAfterFailure } from '@app/shared/loading/fetch-after-failure';
+import type { LoadPhase } from '@app/shared/loading/load-status';
 import { ignore } from '@common/utils/ignore';
 import { Store } from '@ngxs/store';
 import { defer, finalize, type Observable, tap } from 'rxjs';
-import type { DcLoad } from './coupons.selectors';
 
 /**
  * The operator for a change of one coupon or stamp pass. It fetches the list whenever the answers do not tell how things
@@ -13,7 +13,7 @@ import type { DcLoad } from './coupons.selectors';
  * @param load Makes the action that fetches the list.
  * @param loadOfList How the latest fetch of it stands.
  */
-export function injectFetchAfterChange(load: () => object, loadOfList: (store: Store) => DcLoad) {
+export function injectFetchAfterChange(load: () => object, loadOfList: (store: Store) => LoadPhase) {
   const store = inject(Store);
   const fetchAfterFailure = injectFetchAfterFailure(load);
   const underWay = new Set<{ code: string }>();

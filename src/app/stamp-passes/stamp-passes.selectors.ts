@@ -1,6 +1,6 @@
+import type { LoadPhase } from '@app/shared/loading/load-status';
 import { createPropertySelectors, createSelector, Selector, StateToken } from '@ngxs/store';
 import { ChannelCode } from '../coupons/coupons.model';
-import type { DcLoad } from '../coupons/coupons.selectors';
 import {
   canBeJoined,
   endOf,
@@ -26,9 +26,9 @@ export interface DspStateModel {
   activeCountCurrent: number;
   /** In the server's order, which every list keeps. */
   dsp: Dsp[];
-  dspLoad: DcLoad;
+  dspLoad: LoadPhase;
   rewards: DspReward[];
-  rewardsLoad: DcLoad;
+  rewardsLoad: LoadPhase;
   channels: DspChannel[];
   objectives: DspObjective[];
 }

@@ -7,7 +7,7 @@ import { Store } from '@ngxs/store';
 import { injectLoadCoupons } from '../coupon-loading';
 import { DcSelectors } from '../coupons.selectors';
 import { DcListComponent } from '../list/dc-list.component';
-import { DcWhenLoadedComponent } from '../list/dc-when-loaded.component';
+import { DcWhenLoadedComponent } from '../widgets/dc-when-loaded.component';
 
 /** Where a customer at the limit makes room: every active coupon, each with its way to be deactivated. */
 @Component({

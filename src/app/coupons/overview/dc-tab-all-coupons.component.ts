@@ -10,7 +10,7 @@ import { optionsOutline } from 'ionicons/icons';
 import { DcChangesService } from '../coupon-changes.service';
 import { DcSelectors } from '../coupons.selectors';
 import { DcListComponent } from '../list/dc-list.component';
-import { DcWhenLoadedComponent } from '../list/dc-when-loaded.component';
+import { DcWhenLoadedComponent } from '../widgets/dc-when-loaded.component';
 
 @Component({
   selector: 'app-dc-tab-all-coupons',

@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
 import { DcSelectors } from '../coupons.selectors';
 import { DcListComponent } from '../list/dc-list.component';
-import { DcWhenLoadedComponent } from '../list/dc-when-loaded.component';
+import { DcWhenLoadedComponent } from '../widgets/dc-when-loaded.component';
 
 @Component({
   selector: 'app-dc-tab-my-coupons',

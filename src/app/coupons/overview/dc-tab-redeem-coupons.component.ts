@@ -3,8 +3,8 @@ import { LongListDirective, LongListRowDirective } from '@app/shared/long-list/l
 import { NoContentPlaceholderComponent } from '@app/shared/no-content-placeholder/no-content-placeholder.component';
 import { Store } from '@ngxs/store';
 import { DcSelectors } from '../coupons.selectors';
-import { DcWhenLoadedComponent } from '../list/dc-when-loaded.component';
 import { DcTileTransactionComponent } from '../widgets/dc-tile-transaction.component';
+import { DcWhenLoadedComponent } from '../widgets/dc-when-loaded.component';
 
 @Component({
   selector: 'app-dc-tab-redeem-coupons',

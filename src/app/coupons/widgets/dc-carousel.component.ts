@@ -6,7 +6,7 @@ import { NavigationArea } from '@app/shell/analytics/analytics.model';
 import { RouteType } from '@app/shell/navigation/navigation.model';
 import type { HostComponentAppearance } from '@common/ui/observe-visibility.directive';
 import { Store } from '@ngxs/store';
-import { reloadCouponsWithCustomer } from '../coupon-loading';
+import { injectLoadCoupons } from '../coupon-loading';
 import { injectOpenCoupons } from '../coupon-pages';
 import { DcSelectors } from '../coupons.selectors';
 import { DcCarouselTileComponent } from './dc-carousel-tile.component';
@@ -59,7 +59,7 @@ export class DcCarouselComponent implements HostComponentAppearance {
   protected readonly items = computed(() => (this.showSkeleton() ? PLACEHOLDERS : this.sliderDc()));
 
   constructor() {
-    reloadCouponsWithCustomer();
+    injectLoadCoupons();
   }
 
   onFirstAppearance(): void {

@@ -1,6 +1,9 @@
 import { computed, signal } from '@angular/core';
 import { lastValueFrom, type Observable } from 'rxjs';
 
+/** How the latest load of a list in a state stands. */
+export type LoadPhase = 'idle' | 'loading' | 'loaded' | 'failed';
+
 /** How the latest load of a page or row stands, which decides between skeleton, content and `app-load-failed`. */
 export class LoadStatus {
   private readonly status = signal<'loading' | 'loaded' | 'failed'>('loading');

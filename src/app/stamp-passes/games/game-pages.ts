@@ -1,12 +1,6 @@
-import { inject } from '@angular/core';
 import { injectOpenCouponDetails } from '@app/coupons/coupon-pages';
-import { succeeds } from '@app/shared/loading/load-status';
-import { whenBackInApp } from '@app/shared/loading/when-back-in-app';
-import { whenCustomerChanges } from '@app/shared/loading/when-customer-changes';
 import { injectOpenPage } from '@app/shared/open-page';
 import { RouteType, Tab } from '@app/shell/navigation/navigation.model';
-import { Store } from '@ngxs/store';
-import { LoadGames } from './games.actions';
 import { type Game, type GameRewardClickEvent, GameRewardTarget, GameRewardType } from './games.model';
 
 /** What the list of prizes is handed. Never the prizes: the browser's history would show them to the next customer. */
@@ -34,18 +28,4 @@ export function injectGamePages() {
       }
     },
   };
-}
-
-/** The load that a screen with games starts at every entry. It also follows the customer and returns to the app. */
-export function injectLoadGames({ cached }: { cached: boolean }): () => void {
-  const store = inject(Store);
-
-  function load(): void {
-    // The screens read from the store how it ends.
-    void succeeds(store.dispatch(new LoadGames({ enableActionCaching: cached })));
-  }
-
-  whenCustomerChanges(load);
-  whenBackInApp(load);
-  return load;
 }

@@ -1,10 +1,10 @@
-import type { DcLoad } from '@app/coupons/coupons.selectors';
+import type { LoadPhase } from '@app/shared/loading/load-status';
 import { createPropertySelectors, createSelector, StateToken } from '@ngxs/store';
 import type { Game } from './games.model';
 
 export interface GamesStateModel {
   games: Game[];
-  gamesLoad: DcLoad;
+  gamesLoad: LoadPhase;
   /** The game whose web page was opened last. */
   activeGame: string | null;
   /** The game whose sign-in button was tapped last. */

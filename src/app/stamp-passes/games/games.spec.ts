@@ -5,6 +5,7 @@ import { SessionEnded } from '@app/auth/auth.actions';
 import { ANNA, fail, type SignInApp, startSignIn } from '@app/auth/auth.testing';
 import { USER } from '@app/auth/user/user.selectors';
 import { SETTINGS } from '@app/core/environment/settings';
+import { injectLoadAtEntry } from '@app/shared/loading/load-at-entry';
 import { IabClose } from '@app/shell/in-app-browser/in-app-browser.actions';
 import { ModalController } from '@common/ui/ionic';
 import { ignore } from '@common/utils/ignore';
@@ -15,7 +16,6 @@ import { createHash } from 'node:crypto';
 import { game } from '../stamp-passes.testing';
 import { retrievePrizesOf } from './detail/prize-retrieval';
 import { getCountdownValue } from './game-display';
-import { injectLoadGames } from './game-pages';
 import { GameDidStart, GameNoPrize, GameRetrievePrize, LoadGames, UpdateGame } from './games.actions';
 import type { Game } from './games.model';
 import { GAMES } from './games.selectors';
@@ -60,7 +60,7 @@ it('lets a newer load replace one that is under way, but not a load that the cac
 it('asks again when the customer returns to an open game, whose wait may be over', async () => {
   TestBed.inject(Router).resetConfig([{ path: '**', children: [] }]);
   await TestBed.inject(Router).navigateByUrl('/game');
-  TestBed.runInInjectionContext(() => injectLoadGames({ cached: false }));
+  TestBed.runInInjectionContext(() => injectLoadAtEntry(() => new LoadGames({ enableActionCaching: false })));
   await app.pauseFor(60_000);
   app.passSessionCheck();
   await elapse();

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import type { DcLoad } from '@app/coupons/coupons.selectors';
 import { DcDetailsSkeletonComponent } from '@app/coupons/details/dc-details-skeleton.component';
 import { LoadFailedComponent } from '@app/shared/loading/load-failed.component';
+import type { LoadPhase } from '@app/shared/loading/load-status';
 import { NoContentPlaceholderComponent } from '@app/shared/no-content-placeholder/no-content-placeholder.component';
 
 /** What a page shows while the store does not hold its record: it is on its way, its load has failed, or it is gone. */
@@ -30,7 +30,7 @@ import { NoContentPlaceholderComponent } from '@app/shared/no-content-placeholde
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DspMissingComponent {
-  readonly load = input.required<DcLoad>();
+  readonly load = input.required<LoadPhase>();
   /** Says that the record is gone. */
   readonly headline = input.required<string>();
   readonly button = input<string>();

@@ -1,14 +1,16 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { DcWhenLoadedComponent } from '@app/coupons/list/dc-when-loaded.component';
+import { DcWhenLoadedComponent } from '@app/coupons/widgets/dc-when-loaded.component';
 import { injectHandOver } from '@app/shared/hand-over';
 import { HeaderComponent } from '@app/shared/header/header.component';
+import { injectLoadAtEntry } from '@app/shared/loading/load-at-entry';
 import { NoContentPlaceholderComponent } from '@app/shared/no-content-placeholder/no-content-placeholder.component';
 import { SitewideBannerComponent } from '@app/shared/sitewide-banner/sitewide-banner.component';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { Store } from '@ngxs/store';
 import { getRewards } from '../game-display';
-import { type GamePageData, injectGamePages, injectLoadGames } from '../game-pages';
+import { type GamePageData, injectGamePages } from '../game-pages';
+import { LoadGames } from '../games.actions';
 import { GamesSelectors } from '../games.selectors';
 import { GameRewardTileComponent } from './game-reward-tile.component';
 
@@ -66,7 +68,7 @@ export class GameRewardListPage {
   private readonly handedOver = injectHandOver<GamePageData>().data;
   private readonly games = this.store.selectSignal(GamesSelectors.games);
 
-  protected readonly load = injectLoadGames({ cached: true });
+  protected readonly load = injectLoadAtEntry(() => new LoadGames({ enableActionCaching: true }));
   protected readonly pages = injectGamePages();
   protected readonly gamesLoad = this.store.selectSignal(GamesSelectors.gamesLoad);
   protected readonly rewards = computed(() => {

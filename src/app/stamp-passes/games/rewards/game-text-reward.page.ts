@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { HeaderComponent } from '@app/shared/header/header.component';
+import { injectLoadAtEntry } from '@app/shared/loading/load-at-entry';
 import { SitewideBannerComponent } from '@app/shared/sitewide-banner/sitewide-banner.component';
 import { I18nSelectors } from '@app/shell/i18n/i18n.selectors';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -10,7 +11,7 @@ import { Store } from '@ngxs/store';
 import { DspMissingComponent } from '../../pages/dsp-missing.component';
 import { DspSummaryComponent } from '../../pages/dsp-summary.component';
 import { formatDate } from '../game-display';
-import { injectLoadGames } from '../game-pages';
+import { LoadGames } from '../games.actions';
 import { GamesSelectors } from '../games.selectors';
 
 /** A prize that is described in words. */
@@ -62,7 +63,7 @@ export class GameTextRewardPage {
   private readonly code = inject(ActivatedRoute).snapshot.paramMap.get('code') ?? '';
   private readonly language = this.store.selectSignal(I18nSelectors.currentLang);
 
-  protected readonly load = injectLoadGames({ cached: true });
+  protected readonly load = injectLoadAtEntry(() => new LoadGames({ enableActionCaching: true }));
   protected readonly gamesLoad = this.store.selectSignal(GamesSelectors.gamesLoad);
   protected readonly reward = this.store.selectSignal(GamesSelectors.getReward(this.code));
   protected readonly participatedOn = computed(() => formatDate(this.reward()?.receivedDate, this.language()));

@@ -13,10 +13,11 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { injectLoadCoupons } from '@app/coupons/coupon-loading';
 import { codesOf } from '@app/coupons/coupon-rules';
-import { type DcLoad, DcSelectors } from '@app/coupons/coupons.selectors';
-import { DcWhenLoadedComponent } from '@app/coupons/list/dc-when-loaded.component';
+import { DcSelectors } from '@app/coupons/coupons.selectors';
 import { DcTileTransactionComponent } from '@app/coupons/widgets/dc-tile-transaction.component';
 import { DcTileComponent } from '@app/coupons/widgets/dc-tile.component';
+import { DcWhenLoadedComponent } from '@app/coupons/widgets/dc-when-loaded.component';
+import type { LoadPhase } from '@app/shared/loading/load-status';
 import { NoContentPlaceholderComponent } from '@app/shared/no-content-placeholder/no-content-placeholder.component';
 import { SegmentOffScreen, SegmentOnScreen } from '@app/shared/tab-swipe/tab-swipe.actions';
 import type { Segment } from '@app/shared/tab-swipe/tab-swipe.model';
@@ -102,7 +103,7 @@ export class DspTabRewardsComponent implements OnInit, OnDestroy {
   protected readonly rows = computed(() => rowsOf(this.rewardList(), this.coupons(), this.redemptions()));
   protected readonly lacksCoupon = computed(() => this.rows().length < this.rewardList().length);
   /** Why a coupon is missing. Once both lists are there, the server has none. */
-  protected readonly couponLoad = computed((): DcLoad => {
+  protected readonly couponLoad = computed((): LoadPhase => {
     const loads = [this.dcLoad(), this.dcTransactionsLoad()];
     return loads.find((load) => load === 'failed') ?? loads.find((load) => load !== 'loaded') ?? 'loaded';
   });

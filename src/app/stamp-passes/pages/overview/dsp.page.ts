@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
 import { UserSelectors } from '@app/auth/user/user.selectors';
-import { DcWhenLoadedComponent } from '@app/coupons/list/dc-when-loaded.component';
+import { DcWhenLoadedComponent } from '@app/coupons/widgets/dc-when-loaded.component';
 import { afterPaint } from '@app/shared/after-paint';
 import { HeaderComponent } from '@app/shared/header/header.component';
 import { RefreshDirective } from '@app/shared/loading/loading.directives';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { LoadFailedComponent } from '@app/shared/loading/load-failed.component';
-import type { DcLoad } from '../coupons.selectors';
+import type { LoadPhase } from '@app/shared/loading/load-status';
 import { DcSkeletonComponent } from './dc-skeleton.component';
 
 /** Shows its content once the list has arrived or while some of it is stored, so that an empty list really is empty. */
@@ -22,6 +22,6 @@ import { DcSkeletonComponent } from './dc-skeleton.component';
 export class DcWhenLoadedComponent {
   /** The rows that the content would show. */
   readonly stored = input.required<readonly unknown[]>();
-  readonly load = input.required<DcLoad>();
+  readonly load = input.required<LoadPhase>();
   readonly retry = output();
 }

@@ -23,8 +23,8 @@ import { TranslatePipe } from '@ngx-translate/core';
   `,
   styles: `
     @use 'mixins' as *;
-    @use '../widgets/coupon' as *;
-    @use 'cards' as *;
+    @use 'coupon' as *;
+    @use '../list/cards' as *;
 
     :host {
       display: block;
