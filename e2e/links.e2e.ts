@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { LinkVia } from '../phone/phone.model';
 import type { App } from './support/app';
+import { openLogin } from './support/login';
 import { expect, provoke, test } from './support/test';
 
 const LINK = '/apps/vemo-app';
@@ -135,6 +136,17 @@ test('a link as first address has home behind it, and arrives whole', async ({ a
   const url = 'https://localhost:1/a//b?c=d&e=%20';
   await app.open(`${LINK}/iab/${url}`);
   await expect.poll(() => app.actions('[IAB] load url')).toMatchObject([{ options: { url } }]);
+});
+
+test('a link waits behind a sign-in instead of closing it', async ({ app, page }) => {
+  await app.open();
+  await openLogin(page, 'Zelvo-ID');
+  await expect(app.inAppBrowser).toBeVisible();
+  await openLink(page, `${app.origin}/de/p/123`);
+  await expect
+    .poll(() => app.actions('[Navigation] Navigate to page'))
+    .toMatchObject([{ payload: { route: { url: '/p/123' } } }]);
+  await expect(app.inAppBrowser).toBeVisible();
 });
 
 test('back from a link into the lists leaves nothing of it in their tab', async ({ app }) => {

@@ -22,20 +22,25 @@ export class FavoritesService {
   private readonly tellFailure = injectTellFailure();
   private readonly isLoggedIn = this.store.selectSignal(UserSelectors.isLoggedIn);
   private readonly favorites = this.store.selectSignal(LocationsSelectors.onlyFavoritesLocations);
-  private lastChange = Promise.resolve(true);
+  private lastChange = Promise.resolve();
 
   isFavorite(vstId: string): boolean {
     return this.favorites().some((favorite) => favorite.vstId === vstId);
   }
 
-  /** One after the other: each answer names all favourites, so a late one would take back the change after it. */
+  /**
+   * One after the other: each answer names all favourites, so a late one would take back the change after it. A second
+   * tap on a heart that has not changed yet asks for the same once more, and not for the opposite.
+   */
   saveDeleteFavorite(vstId: string): void {
-    if (this.isLoggedIn()) this.lastChange = this.lastChange.then(() => this.isLoggedIn() && this.toggle(vstId));
-    else this.store.dispatch(new TriggerLogin(LoginTriggerType.FAVORITE_LOCATIONS));
+    if (!this.isLoggedIn()) return void this.store.dispatch(new TriggerLogin(LoginTriggerType.FAVORITE_LOCATIONS));
+    const isWanted = !this.isFavorite(vstId);
+    this.lastChange = this.lastChange.then(() => this.change(vstId, isWanted));
   }
 
-  private toggle(vstId: string): Promise<boolean> {
-    const change = this.isFavorite(vstId) ? new DeleteFavoriteLocation(vstId) : new AddFavoriteLocation(vstId);
-    return succeeds(this.store.dispatch(change).pipe(catchError(endAtLimit), this.tellFailure));
+  private async change(vstId: string, isWanted: boolean): Promise<void> {
+    if (!this.isLoggedIn() || this.isFavorite(vstId) === isWanted) return;
+    const change = isWanted ? new AddFavoriteLocation(vstId) : new DeleteFavoriteLocation(vstId);
+    await succeeds(this.store.dispatch(change).pipe(catchError(endAtLimit), this.tellFailure));
   }
 }

@@ -135,7 +135,7 @@ describe('favourites', () => {
     expect(app.store.selectSnapshot(LocationsSelectors.favoritesLoaded)).toBe(false);
   });
 
-  it('are changed one after the other, each as it is by then', async () => {
+  it('are changed one after the other, and a second tap during a slow answer does not undo the first', async () => {
     app.patchState(USER, { isLoggedIn: true });
     const favorites = TestBed.inject(FavoritesService);
     ['1', '2', '1'].forEach((vstId) => favorites.saveDeleteFavorite(vstId));
@@ -149,6 +149,10 @@ describe('favourites', () => {
     };
     expect(await answer('1', '1')).toBe('POST');
     expect(await answer('2', '1', '2')).toBe('POST');
+    await elapse();
+    expect(app.requests()).toEqual([]);
+
+    favorites.saveDeleteFavorite('1');
     expect(await answer('1', '2')).toBe('DELETE');
     expect(favoriteIds()).toEqual(['2']);
   });

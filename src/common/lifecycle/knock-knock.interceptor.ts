@@ -16,6 +16,7 @@ import {
   type Observable,
   of,
   Subject,
+  switchMap,
   take,
   takeUntil,
   tap,
@@ -112,6 +113,8 @@ export class KnockKnockInterceptor implements HttpInterceptor, LifecycleConsumer
     const pageVisited$ = inject(Router).events.pipe(filter((event) => event instanceof NavigationEnd));
     merge(connected$, pageVisited$)
       .pipe(
+        // A check that was sent before the connection came may still fail.
+        switchMap(() => (this.checkInProgress ? this.checkEnded$.pipe(take(1)) : of(true))),
         filter(() => this.lifecycle.bus.awaitsReady && !this.checkInProgress),
         // During maintenance the network state repeats the check.
         filter(() => this.store.selectSnapshot(NetworkSelectors.isOnline)),

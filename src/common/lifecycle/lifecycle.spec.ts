@@ -141,6 +141,14 @@ describe('a return before the connection', () => {
     expect(app.requests('/knock-knock')).toEqual([]);
   });
 
+  it('is made up for after a check that was sent too early to reach the server', async () => {
+    await app.pauseFor(1000);
+    await connect();
+    leaveCheckUnanswered();
+    app.passSessionCheck();
+    expect(news()).toEqual(['app ready 3601000']);
+  });
+
   it('counts from the pause after which the app was last ready', async () => {
     await app.pauseFor(1000);
     leaveCheckUnanswered();

@@ -13,6 +13,7 @@ import { isFullLoggingOn } from '@common/recording/crash-reporter';
 import { elapse, startApp, type TestApp } from '@testing/app';
 import { bridge } from '@testing/bridge';
 import { rest, tokenUrl } from './rest';
+import type { RestError } from './rest-error.model';
 
 let app: TestApp;
 let appReady: (boolean | null)[];
@@ -162,6 +163,19 @@ describe('once the session is checked', () => {
     const outcome = call(rest`/knock-knock`);
     refuse(app.request('/knock-knock'), body, status);
     expect(outcome.error).toEqual(error);
+  });
+
+  it.each([
+    [{ errorType: 'OutOfStockError', message: 'm' }, 500, undefined],
+    [null, 400, undefined],
+    [null, 504, true],
+    ['<html>Log in to the hotspot</html>', 200, true],
+  ])('after %j with status %i, the outcome of a change is unknown: %s', (body, status, isOutcomeUnknown) => {
+    const change$ = TestBed.inject(HttpClient).put(rest`/cart`, null);
+    const failed = vi.fn<(failure: RestError) => void>();
+    change$.subscribe({ error: failed });
+    app.request('/cart').error(body as never, { status });
+    expect(failed.mock.lastCall?.[0].isOutcomeUnknown).toBe(isOutcomeUnknown);
   });
 
   it('reports slow answers and gives up on missing ones', async () => {

@@ -51,9 +51,12 @@ function ownError(answer: HttpErrorResponse): RestError | undefined {
   return firstText(body['errorType']) && firstText(body['message']) ? (answer.error as RestError) : undefined;
 }
 
-/** Whether nothing tells what the server has done: no answer at all, or a fault on the way there or back. */
+/**
+ * Whether nothing tells what the server has done: no answer at all, or a fault on the way there or back. A success that
+ * cannot be read is one too, such as the page of a public hotspot that wants a login first.
+ */
 function isSilent(answer?: HttpErrorResponse): boolean {
-  return !answer?.status || (answer.status >= 500 && !ownError(answer));
+  return !answer || answer.status < 400 || (answer.status >= 500 && !ownError(answer));
 }
 
 /** Answers by itself while the server cannot, and turns every failure into a `RestError`. */

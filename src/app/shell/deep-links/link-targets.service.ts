@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { GetTokenFromTempRefreshToken, Logout } from '@app/auth/auth.actions';
 import { LoginType } from '@app/auth/auth.model';
+import { AuthSelectors } from '@app/auth/auth.selectors';
 import { USER } from '@app/auth/user/user.selectors';
 import { isInDomain } from '@app/core/environment/domains';
 import { ENVIRONMENT } from '@app/core/environment/environment';
@@ -60,7 +61,9 @@ export class LinkTargetsService {
 
   /** @param kind "c" for a category, "p" for a product, "r" for a recipe. */
   async openShortLink(kind: string, id: string): Promise<void> {
-    if (this.store.selectSnapshot(InAppBrowserSelectors.visible)) this.closeBrowser();
+    // A login may be going on in the browser, behind which the page has to wait.
+    const isSigningIn = this.store.selectSnapshot(AuthSelectors.isLoginTriggerOpen);
+    if (this.store.selectSnapshot(InAppBrowserSelectors.visible) && !isSigningIn) this.closeBrowser();
     const route = `/${kind}/${id}`;
     if (kind === 'r' || (await this.canShow(kind, id))) return this._openAppRoute(route);
 

@@ -199,7 +199,13 @@ describe('from the home page', () => {
     });
 
     it('follows only the last of the links that have waited', async () => {
-      await act(modal('/login'), to('/tabs/lists'), to('/tabs/offers'), new RemoveOverlay(RouteType.Modal));
+      await act(modal('/login'));
+      // When a link has been followed, the in-app browser closes, and the login may still be going on in it.
+      const closeBrowser = vi.fn();
+      app.store.dispatch(to('/tabs/lists')).subscribe({ complete: closeBrowser });
+      await act(to('/tabs/offers'));
+      expect(closeBrowser).not.toHaveBeenCalled();
+      await act(new RemoveOverlay(RouteType.Modal));
       expect(stacks().tabsHistory).toEqual(['home', 'offers']);
     });
 

@@ -22,12 +22,11 @@ import {
   type ActionType,
   type NgxsOnInit,
   ofActionCompleted,
-  ofActionDispatched,
   State,
   type StateContext,
   Store,
 } from '@ngxs/store';
-import { EMPTY, filter, mergeMap, NEVER, type Observable, take, takeUntil } from 'rxjs';
+import { EMPTY, filter, mergeMap, take } from 'rxjs';
 import { SetScreen } from '../analytics/analytics.actions';
 import {
   afterArrival,
@@ -81,6 +80,8 @@ export class NavigationState implements NgxsOnInit {
 
   /** Where the latest navigation was not let in. */
   private refusedUrl?: string;
+  /** Of the links that wait for an overlay to go, only the latest is followed. */
+  private waitingLast?: NavigateToPage;
 
   ngxsOnInit(ctx: Context): void {
     this.router.events.subscribe((event) => {
@@ -117,11 +118,8 @@ export class NavigationState implements NgxsOnInit {
     if (isLoginOpen && payload.route.url === this.refusedUrl) return;
     if (stacks.currentRoute?.isOverlay) {
       void uncoverPage();
-      const askedLater$ = this.actions$.pipe(
-        ofActionDispatched(NavigateToPage),
-        filter((other) => other !== action),
-      );
-      return this.repeatAfter(RemoveOverlay, new NavigateToPage(payload), askedLater$);
+      this.waitingLast = action;
+      return this.repeatAfter(RemoveOverlay, new NavigateToPage(payload), () => this.waitingLast === action);
     }
 
     const { route, options } = payload;
@@ -290,11 +288,11 @@ export class NavigationState implements NgxsOnInit {
     return { tab, routes: routesOf(ctx.getState(), tab) };
   }
 
-  private repeatAfter(awaited: ActionType, action: object, unless$: Observable<unknown> = NEVER) {
+  private repeatAfter(awaited: ActionType, action: object, isStillWanted = () => true) {
     return this.actions$.pipe(
       ofActionCompleted(awaited),
-      takeUntil(unless$),
       take(1),
+      filter(isStillWanted),
       mergeMap(() => this.store.dispatch(action)),
     );
   }

@@ -55,8 +55,8 @@ export function closeOverlays(): void {
 }
 
 /**
- * Closes the modals that cover a page which was asked for, down to the first overlay that has something to ask or to
- * lose. One that is handing back its result goes first.
+ * Closes the modals and popovers that cover a page which was asked for, down to the first overlay that has something to
+ * ask or to lose. One that is handing back its result goes first.
  */
 export async function uncoverPage(): Promise<void> {
   await Promise.resolve();
@@ -67,7 +67,7 @@ export async function uncoverPage(): Promise<void> {
 }
 
 const isOnlyInTheWay = (overlay: Overlay) =>
-  overlay.matches(`ion-modal:not(#${LOGIN_MODAL_ID})`) &&
+  overlay.matches(`ion-modal:not(#${LOGIN_MODAL_ID}), ion-popover`) &&
   overlay.backdropDismiss &&
   typeof overlay.canDismiss !== 'function' &&
   !mayHoldInput(overlay);

@@ -4,8 +4,7 @@ import { UserSelectors } from '@app/auth/user/user.selectors';
 import { SETTINGS } from '@app/core/environment/settings';
 import { rest } from '@app/core/http/rest';
 import type { RestError } from '@app/core/http/rest-error.model';
-import { DisplayToast } from '@app/core/notifications/notifications.actions';
-import { DcErrorsService, TOLD_BY_THE_PIPELINE } from '@app/coupons/coupon-errors.service';
+import { DcErrorsService } from '@app/coupons/coupon-errors.service';
 import { injectFetchAfterFailure } from '@app/shared/loading/fetch-after-failure';
 import { injectTellFailure } from '@app/shared/loading/tell-failure';
 import { sha256 } from '@common/utils/sha256';
@@ -14,7 +13,6 @@ import { defer, type Observable, switchMap, tap, throwError } from 'rxjs';
 import { LoadGames } from './games.actions';
 import type { Game, GamePlayRequest, GamePlayResponse } from './games.model';
 
-const NOT_AVAILABLE = 'games.response.error';
 const NO_CARD: RestError = { errorType: 'UnknownResourceError', message: 'Error loading game reward: missing zelvo' };
 
 /** The game endpoints. Each tells the customer of its failure before it passes the failure on. */
@@ -23,7 +21,7 @@ export class GamesService {
   private readonly store = inject(Store);
   private readonly http = inject(HttpClient);
   private readonly reports = inject(DcErrorsService);
-  private readonly tellFailure = injectTellFailure(NOT_AVAILABLE);
+  private readonly tellFailure = injectTellFailure('games.response.error');
   private readonly fetchAfterFailure = injectFetchAfterFailure(() => new LoadGames({ enableActionCaching: false }));
 
   /** What the tactics stand for is known only to the server. */
@@ -36,19 +34,13 @@ export class GamesService {
     const send = (body: GamePlayRequest) => this.http.post<GamePlayResponse | null>(rest`/games/play`, body);
     return this.authCodeFor(code).pipe(
       switchMap((authCode) => send({ authCode, code, success })),
-      tap({ error: (failure: RestError) => this.tellFailedPlay(failure) }),
+      this.tellFailure,
       this.fetchAfterFailure,
       tap((answer) => {
         if (answer?.game) return;
         this.reports.reportMissingData('GamePlayEmptyResponseError', 'Empty game play response detected');
       }),
     );
-  }
-
-  private tellFailedPlay({ errorType, isOutcomeUnknown }: RestError): void {
-    const message = isOutcomeUnknown ? 'app.http.outcomeUnknown' : NOT_AVAILABLE;
-    const isTold = !isOutcomeUnknown && TOLD_BY_THE_PIPELINE.includes(errorType);
-    if (!isTold) this.store.dispatch(new DisplayToast({ message }));
   }
 
   private authCodeFor(gameCode: string): Observable<string> {

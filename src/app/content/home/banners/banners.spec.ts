@@ -5,6 +5,7 @@ import { OrderCanceled } from '@app/orders/orders.actions';
 import { TrackGenericInteractionEvent, TrackPromotionEvent } from '@app/shell/analytics/analytics.actions';
 import { OpenUrl, OpenUrlInSystemBrowser } from '@app/shell/app/app.actions';
 import type { CmsImage, PromotionBanner } from '@app/shell/cms/cms.model';
+import { CMS } from '@app/shell/cms/cms.selectors';
 import { NavigateToPage } from '@app/shell/navigation/navigation.actions';
 import { LoginComplete } from '@common/auth/common-auth.actions';
 import { elapse, startApp } from '@testing/app';
@@ -13,6 +14,7 @@ import { actionsOfBanner } from './banner-links';
 import { DeliveryNotificationBannerComponent } from './delivery-notification-banner.component';
 import { loopOf } from './looping-track.directive';
 import { PromotionBannerImagePipe } from './promotion-banner-image.pipe';
+import { PromotionBannersComponent } from './promotion-banners.component';
 
 describe('a tap on a banner', () => {
   it.each<[PromotionBanner, unknown[]]>([
@@ -55,6 +57,18 @@ it.each([
   ['abc', 'bcabcab'],
 ])('loops the slides %s as %s', (items, slides) => {
   expect(loopOf([...items]).map(({ item }) => item)).toEqual([...slides]);
+});
+
+it('counts a banner as seen once, whatever other content arrives', async () => {
+  const app = await startApp();
+  const views = app.watch(TrackPromotionEvent);
+  app.patchState(CMS, { promotionBanners: [{ name: 'Bread', images: [{ format: 'IMAGE_MOBILE', url: '/bread' }] }] });
+  const banners = render(PromotionBannersComponent);
+  banners.instance.onVisibilityChange(true);
+  banners.set();
+  app.patchState(CMS, { productRecalls: [] });
+  banners.set();
+  expect(views).toHaveLength(1);
 });
 
 it('keeps the next delivery through a failure, and drops it when none is left', async () => {

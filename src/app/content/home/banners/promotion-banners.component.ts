@@ -47,10 +47,13 @@ export class PromotionBannersComponent implements HostComponentAppearance {
   /** Without its picture, as offline, a banner shows its name. */
   protected readonly broken = linkedSignal({ source: this.hasBanners, computation: () => new Set<number>() });
 
+  /** By itself, because the list is built anew whenever any other content arrives. */
+  private readonly inView = computed(() => (this.isVisible() ? this.banners()[this.activeIndex()] : undefined));
+
   constructor() {
     effect(() => {
-      const banner = this.banners()[this.activeIndex()];
-      if (banner && this.isVisible()) untracked(() => this.store.dispatch(TrackPromotionEvent.of('view', banner)));
+      const banner = this.inView();
+      if (banner) untracked(() => this.store.dispatch(TrackPromotionEvent.of('view', banner)));
     });
     inject(DestroyRef).onDestroy(this.firstPictureIsThere);
     // The retailer may publish none.
