@@ -87,6 +87,8 @@ describe('the search', () => {
     ['Reiss', 'de', 'Basmatireis', 'Reis'],
     ['mlich', 'de', 'Vollmilch', 'Milch'],
     ['500 g Hackfleisch', 'de', 'Rindshackfleisch', undefined],
+    ['Hackflesich', 'de', 'Rindshackfleisch', 'Hackfleisch'],
+    ['2 Packungen Spaghetti', 'de', 'Spaghetti', undefined],
     ['Äpfel (rot)', 'de', 'Äpfel Gala', undefined],
     ['oeufs', 'fr', 'Œufs bio', undefined],
   ])('finds for "%s" in %s "%s"', async (term, language, title, suggestion) => {
@@ -94,6 +96,15 @@ describe('the search', () => {
     expect(reply.products.map((product) => product.title)).toContain(title);
     expect(reply.suggestion).toBe(suggestion);
     expect(reply.freeTextSearch).toBe(term);
+  });
+
+  it.each([
+    ['Milch (laktosefrei)', ['Milch laktosefrei']],
+    ['2 Windeln Grösse 4', ['Windeln Grösse 4']],
+    ['Barolo Riserva 2016', ['Barolo Riserva 2016']],
+  ])('keeps to what "%s" says about the product itself', async (term, titles) => {
+    const { products } = await list(`search/${encodeURIComponent(term)}`);
+    expect(products.map(({ title }) => title)).toEqual(titles);
   });
 
   it.each(['a/b?c', '???', 'xyzxyz', '__proto__'])('finds nothing for "%s"', async (term) => {

@@ -10,7 +10,9 @@ const SHORT_WORD = 4;
 const LONG_WORD = 7;
 const SHORTEST_PART = 3;
 const REMARK = /\([^)]*\)/g;
-const QUANTITY = /(?<![\p{L}\d])\d+([.,]\d+)? ?(mg|k?g|[mcd]?l|x|stk|pce|pz|pc)?(?![\p{L}\d])/giu;
+/** A number without a unit only counts in front. Behind the name it belongs to that: "Windeln Grösse 4". */
+const AMOUNT =
+  /(?<![\p{L}\d.,])\d+([.,]\d+)? ?(mg|k?g|kilo|[mcd]?l|liter|litres?|litri|x|stk|stück|bund|dosen?|flaschen?|pack(ung(en)?)?|pce|pz|pc)(?![\p{L}\d])|^\s*\d{1,3}(?![\p{L}\d.,])/giu;
 
 const WEIGHTS = { title: 4, titleEndings: 4, brand: 3, shelf: 2, shelfEndings: 2 };
 type Entry = Record<keyof typeof WEIGHTS | 'id', string>;
@@ -69,9 +71,9 @@ function indexFor(catalogue: Catalogue, language: Language): Promise<Index> {
 }
 
 /** On a shopping list, an entry says more than a product's name: "500 g Hackfleisch", "Äpfel (rot)". */
-function namedIn(term: string): string[] {
-  const words = wordsIn(term.replace(REMARK, ' ').replace(QUANTITY, ' '));
-  return words.length ? words : wordsIn(term);
+function without(addition: RegExp, term: string): string {
+  const name = term.replace(addition, ' ');
+  return wordsIn(name).length ? name : term;
 }
 
 const withLettersSwapped = (word: string) =>
@@ -89,23 +91,34 @@ const asTyped = (word: string): Query => ({
 /** A word that finds nothing gives way to the nearest one that does. */
 function corrected({ engine, spellings }: Index, word: string): string {
   const mayBeMisspelt = word.length > SHORT_WORD && !/\d/.test(word);
-  if (!mayBeMisspelt || engine.search(asTyped(word)).length) return word;
+  const finds = (candidate: string) => engine.search(asTyped(candidate)).length > 0;
+  if (!mayBeMisspelt || finds(word)) return word;
   const whole = ['title', 'brand', 'shelf'];
   const within = (mistakes: number) => {
     const known = engine.search(word, { fuzzy: mistakes, fields: whole }).flatMap(({ terms }) => terms);
     // The first letter is seldom the wrong one.
     return known.find((candidate) => candidate[0] === fold(word)[0]) ?? known[0];
   };
-  const swapped = withLettersSwapped(word).map(fold);
+  const swapped = withLettersSwapped(word);
   const nearest =
-    swapped.find((known) => spellings.has(known)) ?? within(1) ?? (word.length >= LONG_WORD ? within(2) : undefined);
-  return nearest ? (spellings.get(nearest) ?? nearest) : word;
+    swapped.find((candidate) => spellings.has(fold(candidate))) ??
+    swapped.find(finds) ??
+    within(1) ??
+    (word.length >= LONG_WORD ? within(2) : undefined);
+  return nearest ? (spellings.get(fold(nearest)) ?? nearest) : word;
 }
 
 /** The best hit first. `suggestion` is the term that was searched for in place of a misspelt one. */
 export async function search(catalogue: Catalogue, term: string, language: Language) {
   const index = await indexFor(catalogue, language);
-  const typed = namedIn(term);
+  const name = without(AMOUNT, term);
+  const found = find(catalogue, index, name);
+  // A remark may name what somebody must not eat: "Milch (laktosefrei)".
+  return found.articles.length ? found : find(catalogue, index, without(REMARK, name));
+}
+
+function find(catalogue: Catalogue, index: Index, name: string) {
+  const typed = wordsIn(name);
   const words = typed.map((word) => corrected(index, word));
   const hits = index.engine.search({ combineWith: 'AND', queries: words.map(asTyped) });
   const articles = hits.flatMap(({ id }) => catalogue.articles.find(({ code }) => code === id) ?? []);
@@ -115,7 +128,7 @@ export async function search(catalogue: Catalogue, term: string, language: Langu
 
 /** Those that bear the term in their name, then the shelves of the articles that it found. */
 export function categoriesFor(catalogue: Catalogue, term: string, hits: Article[], language: Language): Category[] {
-  const wanted = namedIn(term).map(fold);
+  const wanted = wordsIn(fold(without(REMARK, without(AMOUNT, term))));
   const bearsTerm = ({ name }: Category) => {
     const words = [...wordsIn(fold(name[language])), ...endingsIn(name[language], language)];
     return wanted.length > 0 && wanted.every((start) => words.some((word) => word.startsWith(start)));

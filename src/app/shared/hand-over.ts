@@ -20,8 +20,9 @@ export function injectHandOver<Data>() {
   const router = inject(Router);
   const first = router.currentNavigation() ?? router.lastSuccessfulNavigation();
   const pagePath = pathOf(first?.finalUrl?.toString() ?? router.url);
-  const arrivals$ = new BehaviorSubject(arrivalOf<Data>(first, first?.extras.state));
-  const data = signal(arrivals$.value.data);
+  const opening = arrivalOf<Data>(first, first?.extras.state);
+  const arrivals$ = new BehaviorSubject(opening);
+  const data = signal(opening.data);
 
   router.events
     .pipe(
@@ -42,6 +43,8 @@ export function injectHandOver<Data>() {
     });
 
   return {
+    /** The arrival that the page was built for. */
+    opening,
     /** The data that was handed over last. It stays when the person comes back from another page. */
     data: data.asReadonly(),
     /** The latest arrival at once, then every further one. Ends with the page. */

@@ -59,7 +59,7 @@ const stampPassRoutes: Routes = [
     data: { screenType: ScreenType.DigitaleSammelpaesse },
   },
 ];
-const moreRoutes: Routes = [{ path: 'more', loadChildren: () => more().then((m) => m.moreRoutes) }];
+const moreRoutes: Routes = [{ path: 'more', loadChildren: () => more().then((m) => m.menuRoutes) }];
 
 const inEveryTab = [...locationsRoutes, ...productListRoutes];
 const benefitsRoutes = [...couponsRoutes, ...stampPassRoutes];
@@ -74,7 +74,7 @@ const tabRoutes: Routes = [
         loadChildren: () => import('@app/content/pages/product-recall/product-recall.routes'),
         data: { screenType: ScreenType.Service },
       },
-      { path: 'uvalia', loadChildren: () => import('@app/content/services/wine-club/wine-club.routes') },
+      { path: 'uvalia', loadChildren: () => import('@app/content/wine-club/wine-club.routes') },
       ...cardsRoutes,
       ...listsRoutes,
       ...offersRoutes,
@@ -171,7 +171,7 @@ export const rootRoutes: Routes = [
   },
   {
     path: 'recipe',
-    loadChildren: () => import('@app/content/services/recipe/recipe.routes'),
+    loadChildren: () => import('@app/content/recipe/recipe.routes'),
     data: { screenType: ScreenType.Content },
   },
   { path: 'scanner', loadChildren: () => import('@app/cards/scanner/scanner.routes') },

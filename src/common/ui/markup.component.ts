@@ -29,8 +29,8 @@ export class MarkupComponent {
   private readonly hasMarkup = computed(() => /[<&]/.test(this.text()));
   protected readonly plain = computed(() => (this.hasMarkup() ? wordsOf(this.text()) : this.text()));
   protected readonly cleaned = computed(() => {
-    const html = this.hasMarkup() && this.clean()?.(this.text());
-    return html && this.sanitizer.bypassSecurityTrustHtml(html);
+    const clean = this.hasMarkup() && this.clean();
+    return clean && this.sanitizer.bypassSecurityTrustHtml(clean(this.text()));
   });
 
   constructor() {

@@ -82,10 +82,13 @@ it('says so once and falls back to the shipped tree when an update fails', () =>
   expect(app.store.selectSnapshot(CategoriesSelectors.activeTopCategory)?.id).toBe('shipped');
 });
 
-it('asks again at the next visit when the first load of a run has failed', async () => {
+it.each([
+  ['first load of a run', () => new CategoriesInitialFetch({ enableActionCaching: true })],
+  ['update', () => new UpdateCategories()],
+])('asks again at the next visit when the %s has failed', async (_, load) => {
   app = await startCatalogue();
   const visit = () => app.send(new CategoriesInitialFetch({ enableActionCaching: true }));
-  visit();
+  app.send(load());
   breakDown(app.request('/M_ROOT/2'));
   app.request('categories/en.json').flush(TREE);
   visit();

@@ -9,7 +9,6 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { asSegment } from '@app/core/http/rest';
 import { ProductCarouselComponent } from '@app/product-tiles/product-carousel/product-carousel.component';
@@ -110,7 +109,7 @@ export class SearchResultsPage implements ViewWillEnter, ViewDidEnter, ViewWillL
   private readonly content = viewChild(IonContent);
 
   private readonly handOver = injectHandOver<{ ignoreTrackSearchEvent?: boolean }>();
-  private readonly wanted: WantedResults = toSignal(this.handOver.arrivals$, { requireSync: true })().state;
+  private readonly wanted: WantedResults = this.handOver.opening.state;
   private readonly linkedTerm = inject(ActivatedRoute).snapshot.paramMap.get('searchString');
   /** A page that is built anew on the way back is handed nothing, and takes the term of the search in progress. */
   private readonly keywordTerms =

@@ -7,11 +7,11 @@ const CONTENT = { screenType: ScreenType.Content };
 const PILED_UP = { ...CONTENT, resetStack: false };
 
 /** The pages as any tab can mount them under "more". */
-export const moreRoutes: Routes = [
+export const menuRoutes: Routes = [
   { path: '', component: MenuComponent, data: { screenType: ScreenType.Account } },
   {
     path: 'vemo-apps',
-    loadComponent: () => import('../services/vemo-apps/vemo-apps.component').then((m) => m.VemoAppsComponent),
+    loadComponent: () => import('../vemo-apps/vemo-apps.component').then((m) => m.VemoAppsComponent),
     data: CONTENT,
   },
   {
@@ -39,10 +39,10 @@ export const moreRoutes: Routes = [
     loadComponent: () => import('./debug/debug.component').then((m) => m.DebugComponent),
     data: PILED_UP,
   },
-  { path: 'uvalia', loadChildren: () => import('../services/wine-club/wine-club.routes') },
+  { path: 'uvalia', loadChildren: () => import('../wine-club/wine-club.routes') },
   {
     path: 'tessalo',
-    loadComponent: () => import('../services/tessalo/tessalo.component').then((m) => m.TessaloComponent),
+    loadComponent: () => import('../tessalo/tessalo.component').then((m) => m.TessaloComponent),
   },
   { path: 'settings', loadComponent: () => import('./settings/settings.component').then((m) => m.SettingsComponent) },
   {
@@ -54,7 +54,7 @@ export const moreRoutes: Routes = [
 ];
 
 /** The same at the root of the more tab, where each page stands directly on the menu unless it says otherwise. */
-export const moreTabRoutes: Routes = moreRoutes.map((route) => ({
+export const moreTabRoutes: Routes = menuRoutes.map((route) => ({
   ...route,
   data: { screenType: ScreenType.List, resetStack: true, ...route.data },
 }));

@@ -115,6 +115,17 @@ it('follows the cart, without sending its own count twice', async () => {
   expect(page.shown()[PORTIONS]).toBe('2');
 });
 
+it('does not send the cart’s count over and over when the server refuses it', async () => {
+  const app = await startCounter({ s: 3 });
+  await app.open(steak(beef([150])));
+  await app.answer('/products/s', steak(beef([200])));
+  refuse(app.request('/quantity/3'));
+  await pass();
+  await app.answer('/cart', answerOf({ s: 3 }));
+  await app.answer('/products/s', steak(beef([200])));
+  expect(app.requests('/quantity/3')).toEqual([]);
+});
+
 it('ends the spinner although the cart puts its reload off', async () => {
   const app = await startCounter({});
   const page = await app.open(steak(beef([200])));

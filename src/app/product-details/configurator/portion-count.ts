@@ -4,7 +4,7 @@ import type { CounterData } from '@app/product/counter.model';
 import { type Product, ShopInShopType } from '@app/product/product.model';
 import type { Question } from '@app/shared/confirm';
 import { Store } from '@ngxs/store';
-import type { Observable, Subscription } from 'rxjs';
+import { distinctUntilChanged, map, type Observable, type Subscription } from 'rxjs';
 import { counterDataOf, hasIndividualMarinadeThicknessOrWeight, withCounterData } from './counter-data';
 import { ProductConfiguration } from './product-configuration';
 import { ProductConfiguratorService } from './product-configurator.service';
@@ -58,11 +58,18 @@ export class PortionCount {
     });
   }
 
-  /** Sends the quantity in the cart once, and from then on whenever it differs from the count. */
+  /**
+   * Sends the quantity in the cart once, and from then on when it changes and differs from the count. The cart is also
+   * fetched after a refusal, which must not send the same quantity again.
+   */
   followCart(): void {
     let isFirst = true;
     this.following?.unsubscribe();
-    this.following = this.store.select(CartSelectors.productsInCart).subscribe(() => {
+    const quantity$ = this.store.select(CartSelectors.quantitiesByProduct).pipe(
+      map((quantities) => quantities.get(this.configuration.code)),
+      distinctUntilChanged(),
+    );
+    this.following = quantity$.subscribe(() => {
       this.takeCountFromCart(isFirst);
       isFirst = false;
     });

@@ -53,7 +53,7 @@ export class ProductConfiguration {
   private readonly text = injectText();
   private readonly fetchCartAfterFailure = injectFetchAfterFailure(() => new GetCart());
 
-  private code = '';
+  code = '';
   private openTasks = 0;
 
   readonly product = signal<Product | undefined>(undefined);

@@ -46,6 +46,11 @@ it('shows the products of its own address only', () => {
   load(forTerm('milk'), [{ code: 'A' }]);
   expect(shown(forTerm('milk'))).toEqual(['A']);
   expect(shown(forTerm('tea'))).toEqual([]);
+
+  app.store.dispatch(new LoadProducts(forTerm('milk')));
+  const overtaken = app.request('/for/milk');
+  load(forTerm('tea'), [{ code: 'B' }]);
+  expect(overtaken.cancelled).toBe(true);
 });
 
 it('shows one more than its limit', () => {

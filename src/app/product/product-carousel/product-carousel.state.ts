@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { SessionEnded } from '@app/auth/auth.actions';
 import { UserSelectors } from '@app/auth/user/user.selectors';
 import { injectDropAfterLogout } from '@app/core/session/drop-after-logout';
+import { ListLoads } from '@app/shared/loading/list-loads';
 import { StateStorageBus } from '@common/storage/state-storage-bus';
 import type { StorageHooks } from '@common/storage/storage.model';
 import { Action, type NgxsOnInit, State, type StateContext, Store } from '@ngxs/store';
@@ -19,6 +20,7 @@ export class ProductCarouselState implements NgxsOnInit, StorageHooks<ProductCar
   private readonly storage = inject(StateStorageBus);
   private readonly productCarouselService = inject(ProductCarouselService);
   private readonly dropAfterLogout = injectDropAfterLogout();
+  private readonly loads = new ListLoads();
 
   ngxsOnInit(ctx: Context): void {
     this.storage.register(this, { key: PRODUCT_CAROUSEL.getName(), ctx, autoWriteOnStoreChanges: true });
@@ -31,7 +33,7 @@ export class ProductCarouselState implements NgxsOnInit, StorageHooks<ProductCar
   @Action(LoadProducts)
   loadProducts(ctx: Context, { carousel }: LoadProducts) {
     if (carousel.loginRequired && !this.store.selectSnapshot(UserSelectors.isLoggedIn)) return undefined;
-    return this.productCarouselService.loadProducts(carousel).pipe(
+    return this.loads.replacing(this.productCarouselService.loadProducts(carousel), carousel.id).pipe(
       this.dropAfterLogout,
       tap(({ products }) => {
         if (!products) return;

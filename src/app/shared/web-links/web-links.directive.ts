@@ -5,6 +5,9 @@ import { Store } from '@ngxs/store';
 
 const isLink = (target: EventTarget) => target instanceof HTMLAnchorElement || target instanceof HTMLAreaElement;
 
+/** Phone numbers and the like open other apps. The web view shows these itself, in place of the app. */
+const REPLACES_THE_APP = /^(about|blob|data|file):/;
+
 /**
  * Opens web links in the in-app browser; left to the web view, they would replace the app. It sits on the root
  * component, so it serves every page, dialog and toast.
@@ -17,12 +20,13 @@ export class WebLinksDirective {
     // By the event's path, which also leads into the shadow tree of a toast.
     const link = click.composedPath().find(isLink);
     const href = link?.getAttribute('href');
-    if (click.defaultPrevented || !href || !URL.canParse(href, URLS.HOST)) return;
+    // An empty address would load the app anew.
+    if (click.defaultPrevented || typeof href !== 'string' || !URL.canParse(href, URLS.HOST)) return;
 
     // In the server's texts, an address without a host belongs to the web site, not to the app.
     const address = new URL(href, URLS.HOST);
-    if (!address.protocol.startsWith('http')) return;
-    click.preventDefault();
-    this.store.dispatch(new OpenUrl(address.href));
+    const isWebPage = address.protocol.startsWith('http');
+    if (isWebPage || REPLACES_THE_APP.test(address.protocol)) click.preventDefault();
+    if (isWebPage) this.store.dispatch(new OpenUrl(address.href));
   }
 }

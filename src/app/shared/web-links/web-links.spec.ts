@@ -9,6 +9,9 @@ import { WebLinksDirective } from './web-links.directive';
   template: `
     <a href="/de/agb.html">AGB</a>
     <a href="https://elsewhere.example/a.pdf" download="a.pdf">PDF</a>
+    <a href="">Empty</a>
+    <a href="about:blank">Blank</a>
+    <a href="tel:0800123456">Phone</a>
     <map name="picture"><area href="https://elsewhere.example/" alt="Area" /></map>
   `,
   hostDirectives: [WebLinksDirective],
@@ -16,12 +19,18 @@ import { WebLinksDirective } from './web-links.directive';
 })
 class Host {}
 
-it.each(['a[download]', 'area'])('leaves no address of another host to the web view: %s', async (link) => {
+it.each([
+  ['a[download]', true, 1],
+  ['area', true, 1],
+  ['[href=""]', true, 1],
+  ['[href^=about]', true, 0],
+  ['[href^=tel]', false, 0],
+])('leaves to the web view only what opens another app: %s', async (link, isHeldBack, pages) => {
   const opened = (await startApp()).watch(OpenUrl);
   const click = new MouseEvent('click', { bubbles: true, cancelable: true });
   render(Host).all(link)[0]?.dispatchEvent(click);
-  expect(click.defaultPrevented).toBe(true);
-  expect(opened).toHaveLength(1);
+  expect(click.defaultPrevented).toBe(isHeldBack);
+  expect(opened).toHaveLength(pages);
 });
 
 it('opens an address without a host on the web site, and not on the phone that runs the app', async () => {

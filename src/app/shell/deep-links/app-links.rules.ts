@@ -17,7 +17,7 @@ const page = (link: RegExp, route: string): LinkRule => ({
 });
 
 /** Encodes whatever a route or a request would read as more than one value, and keeps what is encoded already. */
-const asSegment = (text: string) => text.replace(/[^\w.~%-]/g, (sign) => `%${sign.charCodeAt(0).toString(16)}`);
+const encodedOnce = (text: string) => text.replace(/[^\w.~%-]/g, (sign) => `%${sign.charCodeAt(0).toString(16)}`);
 
 const _extractRefreshToken = (link: string) =>
   (/[?&#]code=([^&#]*)/.exec(link) ?? /[?&#]refresh_token=([^&#]*)/.exec(link))?.[1] ?? '';
@@ -63,19 +63,19 @@ const CHECKOUT: LinkRule[] = [
   },
   {
     link: /^\/cart-error\/([^/?#]+)/,
-    act: (app, error) => app.closeBrowser(new GetCart({ validate: false, checkoutErrors: asSegment(error) })),
+    act: (app, error) => app.closeBrowser(new GetCart({ validate: false, checkoutErrors: encodedOnce(error) })),
   },
   { link: beginning('/cart-error'), act: (app) => app.closeBrowser() },
   {
     link: /^\/order-confirmation\/([^/?#]+)/,
     act: (app, id) => {
-      app._openAppRoute(`/shopping-cart/order-confirmation/${asSegment(id)}`);
+      app._openAppRoute(`/shopping-cart/order-confirmation/${encodedOnce(id)}`);
       app.dispatch(new DcUpdate(), new DcTransactionsUpdate());
     },
   },
   {
     link: /^\/lists\/orders\/([^/?#]+)/,
-    act: (app, id) => app._openAppRoute(`/tabs/lists/order-details/${asSegment(id)}`),
+    act: (app, id) => app._openAppRoute(`/tabs/lists/order-details/${encodedOnce(id)}`),
   },
 ];
 

@@ -5,7 +5,7 @@ import { IonIcon } from '@common/ui/ion-icon.directive';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { calculatorOutline, flashOutline, phonePortraitOutline } from 'ionicons/icons';
-import { SubPageComponent } from '../../more/sub-page.component';
+import { SubPageComponent } from '../more/sub-page.component';
 import { injectSiblingApp } from '../vemo-apps/sibling-app';
 
 const BENEFITS = [

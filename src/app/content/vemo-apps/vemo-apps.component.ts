@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { VemoAppsService } from '@app/shared/vemo-apps/vemo-apps.service';
-import { SubPageComponent } from '../../more/sub-page.component';
+import { SubPageComponent } from '../more/sub-page.component';
 import { VemoAppItemComponent } from './vemo-app-item.component';
 
 @Component({
@@ -15,7 +15,7 @@ import { VemoAppItemComponent } from './vemo-app-item.component';
     </app-sub-page>
   `,
   styles: `
-    @use '../../more/page' as *;
+    @use '../more/page' as *;
 
     div {
       @include group;
