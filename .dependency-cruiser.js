@@ -60,8 +60,8 @@ export default {
     rule('models-are-plain', { path: '\\.model\\.ts$' }, { path: 'node_modules/(@angular|@ngxs)/' }),
     rule(
       'the-app-does-not-know-its-stand-ins',
-      // The shopping list's synchronisation is tested against the shop's own list logic.
-      { path: '^src/', pathNot: 'shopping-list\\.testing\\.ts$' },
+      // The shopping list is tested against the shop's own list logic, the routes against the browser tests' addresses.
+      { path: '^src/', pathNot: '(shopping-list\\.testing|app\\.routes\\.spec)\\.ts$' },
       { path: '^(shop|phone|scripts|e2e)/' },
     ),
     rule('test-helpers-stay-in-tests', { pathNot: [TEST, '^src/testing/'] }, { path: '^src/testing/' }),

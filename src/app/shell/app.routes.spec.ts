@@ -3,7 +3,8 @@ import { PAGES, PAGES_OF_CUSTOMERS } from '../../../e2e/support/pages';
 import { rootRoutes } from './app.routes';
 
 /** These show only what another page hands over, or forward to others. The browser tests of their rooms reach them. */
-const NOT_BY_ADDRESS = /list-products-availability|(discount|gift)card-scan-status|deeplink|^\/apps\/|^\/search-results$/;
+const NOT_BY_ADDRESS =
+  /list-products-availability|(discount|gift)card-scan-status|deeplink|^\/apps\/|^\/search-results$/;
 
 /** Most pages exist under several tabs, and those of the lists and of "more" directly under their own. */
 const belowTab = (path: string) => path.replace(/^\/tabs\/[\w-]+(\/lists|\/more)?/, '');
