@@ -1,6 +1,6 @@
 import { type Locator, type Page, test } from '@playwright/test';
 
-export const SLOWDOWN = 4;
+const SLOWDOWN = 4;
 
 /** What a mobile network and a real server add to each answer. */
 export const REST_DELAY_MS = 100;
