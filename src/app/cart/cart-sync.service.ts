@@ -108,7 +108,8 @@ export class CartSyncService {
       tap(({ subTotal, isEmptyCart }) => {
         if (this.order.isOvertaken(moment)) return;
         const editCart = ctx.getState().editCart && !isEmptyCart;
-        ctx.patchState({ subTotal, emptyCart: isEmptyCart, editCart, hasFetchFailed: false });
+        // A full fetch that has failed meanwhile is still owed: the cart page shows more than this sum.
+        ctx.patchState({ subTotal, emptyCart: isEmptyCart, editCart });
       }),
       noteFailure(ctx),
     );
@@ -118,12 +119,16 @@ export class CartSyncService {
   change(ctx: CartContext, request$: Observable<CartResponse>): Observable<CartResponse> {
     const moment = this.order.noteChange();
     return request$.pipe(
-      tap((answer) => {
-        const isCurrent = this.order.isCurrent(moment) && !ctx.getState().productsPendingInQueue.length;
-        const answered = this.order.noteChange();
-        if (!isCurrent) return void ctx.dispatch(new GetCart(AFTER_CHANGE));
-        this.apply(ctx, answer, answered);
-        ctx.patchState({ lastUpdate: Date.now() });
+      tap({
+        next: (answer) => {
+          const isCurrent = this.order.isCurrent(moment) && !ctx.getState().productsPendingInQueue.length;
+          const answered = this.order.noteChange();
+          if (!isCurrent) return void ctx.dispatch(new GetCart(AFTER_CHANGE));
+          this.apply(ctx, answer, answered);
+          ctx.patchState({ lastUpdate: Date.now() });
+        },
+        // It may have been made all the same. Should the fetch that follows fail too, the next visit fetches again.
+        error: () => ctx.patchState({ somethingsChangesInCart: true }),
       }),
     );
   }
@@ -148,16 +153,32 @@ export class CartSyncService {
     );
   }
 
-  /** For a deletion that somebody waits for. What was asked for before it must not bring anything back. */
-  deleteInTurn(ctx: CartContext, request$: Observable<CartFastResult>, then: Fetch): Observable<unknown> {
+  /**
+   * For a deletion that somebody waits for. What was asked for before it must not bring anything back.
+   * @param isDeleted By product code. The answer says nothing, and if the fetch after it fails, this has to do.
+   */
+  deleteInTurn(
+    ctx: CartContext,
+    request$: Observable<CartFastResult>,
+    then: Fetch,
+    isDeleted: (code: string) => boolean = () => false,
+  ): Observable<unknown> {
     const result$ = new ReplaySubject<CartFastResult>(1);
     const noteChange = () => {
       this.order.noteChange();
       ctx.patchState({ somethingsChangesInCart: true });
     };
+    const dropDeleted = () => {
+      const { productsInCart } = ctx.getState();
+      ctx.patchState({ productsInCart: productsInCart.filter(({ productId }) => !isDeleted(productId)) });
+      return of(undefined);
+    };
     this.queue.add(defer(() => (noteChange(), request$)).pipe(tap(noteChange), tap(result$)));
     return result$.pipe(
-      switchMap((result) => (isFailure(result) ? throwError(() => result.err) : ctx.dispatch(new GetCart(then)))),
+      switchMap((result) => {
+        if (isFailure(result)) return throwError(() => result.err);
+        return ctx.dispatch(new GetCart(then)).pipe(catchError(dropDeleted));
+      }),
       this.dropAfterLogout,
       this.behindSpinner(),
     );
@@ -176,7 +197,8 @@ export class CartSyncService {
 
   private getHeld(ctx: CartContext): Observable<ReadonlyMap<string, number>> {
     const held = () => this.store.selectSnapshot(CartSelectors.quantitiesByProduct);
-    if (ctx.getState().cart) return of(held());
+    const isKnown = ctx.getState().cart && !this.store.selectSnapshot(CartSelectors.areAmountsOutdated);
+    if (isKnown) return of(held());
 
     const moment = this.order.startFetch();
     return this.cartService.getCart().pipe(

@@ -1,7 +1,9 @@
 import { SessionEnded } from '@app/auth/auth.actions';
+import { fail } from '@app/auth/auth.testing';
 import { IabLoad } from '@app/shell/in-app-browser/in-app-browser.actions';
 import { elapse } from '@testing/app';
 import * as Cart from './cart.actions';
+import { CartSelectors } from './cart.selectors';
 import { answerOf, type CartApp, change, chf, entryOf, grant, refuse, startCart } from './cart.testing';
 
 let app: CartApp;
@@ -87,6 +89,18 @@ describe('emptying', () => {
     expect(app.isSpinning()).toBe(false);
   });
 
+  it('is known to have worked when the fetch after it fails: the cart holds nothing of a list that is added', () => {
+    app.dispatch(new Cart.DeleteAllFastProducts());
+    app.request('/fast-delete-all').flush(null);
+    refuse(app.request('/cart'));
+    expect(app.quantities()).toEqual({});
+
+    const updateItems = [{ productId: 'a2', quantity: 2 }];
+    app.dispatch(new Cart.AddFastProductListToCart({ products: [], updateItems }));
+    app.request('/cart').flush(answerOf({}));
+    expect(app.request('/fast-add').request.body).toEqual({ products: updateItems });
+  });
+
   it('ends with the session', () => {
     app.dispatch(change('a1', 5), new Cart.DeleteAllFastProducts());
     app.dispatch(new SessionEnded());
@@ -146,6 +160,34 @@ describe('a full fetch', () => {
     app.request('/send-as-gift/a2/add').flush(answerOf({ a1: 1, a2: 2 }));
     expect(app.quantities()['a1']).toBe(5);
     expect(app.requests('/cart')).toHaveLength(1);
+  });
+});
+
+describe('the amounts are not known', () => {
+  const areOutdated = () => app.store.selectSnapshot(CartSelectors.areAmountsOutdated);
+
+  it('when nobody knows which slot was chosen, and the cart cannot be fetched', () => {
+    app.dispatch(new Cart.SetDeliveryDate({ deliveryDateId: '7', deliveryMode: 'DELIVERY' }));
+    fail(app.request('/delivery-dates/set/7'), 504);
+    refuse(app.request('/cart'));
+    expect(areOutdated()).toBe(true);
+  });
+
+  it('after the checkout, when the cart cannot be fetched', () => {
+    app.dispatch(new Cart.ToggleShoppingCartPage(true), new Cart.StartCheckout());
+    app.request('/cart').flush(answerOf({ a1: 1 }));
+    app.dispatch(new Cart.GetCart());
+    refuse(app.request('/cart'));
+    expect(areOutdated()).toBe(true);
+  });
+
+  it('when the cart page’s fetch fails before the subtotal arrives that was asked for earlier', () => {
+    app.dispatch(change('a1', 5));
+    grant(update());
+    app.dispatch(new Cart.ToggleShoppingCartPage(true), new Cart.GetCart());
+    refuse(app.request('/cart'));
+    app.request('/subtotal').flush({ subTotal: chf(10), isEmptyCart: false });
+    expect(areOutdated()).toBe(true);
   });
 });
 

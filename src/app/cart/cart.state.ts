@@ -88,11 +88,12 @@ export class CartState implements LifecycleConsumer, DeferredLifecycleConsumer {
   @Action(CartActions.AddFastProducts)
   add(ctx: CartContext, { payload }: CartActions.AddFastProducts) {
     const products = mapCartUpdateItemFullToCartUpdateItems(payload.updateItems);
+    if (ctx.getState().cart) return this.sync.enqueue(ctx, products, this.cartService.addProducts({ products }));
+
     // Where the cart is not known, its controls count from 0. What they add comes on top of what it turns out to hold.
-    const isKnown = Boolean(ctx.getState().cart);
     this.sync.enqueueFor(ctx, products, (held) => {
       const onTop = (item: CartUpdateItem) => ({ ...item, quantity: item.quantity + (held.get(item.productId) ?? 0) });
-      return this.cartService.addProducts({ products: isKnown ? products : products.map(onTop) });
+      return this.cartService.addProducts({ products: products.map(onTop) });
     });
   }
 
@@ -181,13 +182,14 @@ export class CartState implements LifecycleConsumer, DeferredLifecycleConsumer {
 
   @Action(CartActions.DeleteAllFastProducts)
   deleteAll(ctx: CartContext) {
-    const deleted$ = this.sync.deleteInTurn(ctx, this.cartService.deleteAllProducts(), {});
+    const deleted$ = this.sync.deleteInTurn(ctx, this.cartService.deleteAllProducts(), {}, () => true);
     return deleted$.pipe(tap(() => ctx.patchState({ editCart: false })));
   }
 
   @Action(CartActions.DeleteProductByEdit)
   deleteTicked(ctx: CartContext, { payload }: CartActions.DeleteProductByEdit) {
-    return this.sync.deleteInTurn(ctx, this.cartService.deleteProducts(payload), { validate: true });
+    const isTicked = (code: string) => payload.products.includes(code);
+    return this.sync.deleteInTurn(ctx, this.cartService.deleteProducts(payload), { validate: true }, isTicked);
   }
 
   @Action(CartActions.SendProductAsGift)
@@ -241,7 +243,10 @@ export class CartState implements LifecycleConsumer, DeferredLifecycleConsumer {
       tap(({ validationSuccessful }) => {
         // Whoever has left the cart meanwhile would find the payment over another page.
         const isWanted = validationSuccessful && ctx.getState().inShippingCartPage;
-        if (isWanted) ctx.dispatch(new IabLoad({ url: this.helpers.getCheckoutUrl() }));
+        if (!isWanted) return;
+        // An order empties the cart, and the fetch after it can fail.
+        ctx.patchState({ somethingsChangesInCart: true });
+        ctx.dispatch(new IabLoad({ url: this.helpers.getCheckoutUrl() }));
       }),
     );
   }

@@ -127,7 +127,7 @@ export class ShoppingCartComponent implements OnDestroy {
     if (this.comesFromPickupChoice) this.scrollTo(this.deliveryOptions());
     this.comesFromPickupChoice = false;
 
-    if (!this.store.selectSnapshot(CartSelectors.somethingsChangesInCart)) return;
+    if (!this.store.selectSnapshot(CartSelectors.somethingsChangesInCart) && !this.hasFailed()) return;
     this.enteringFetch = this.fetchCart().subscribe({
       complete: () => this.store.dispatch(new TrackCartView({ cart: this.cart() })),
       error: ignore,

@@ -3,7 +3,9 @@ import { fail } from '@app/auth/auth.testing';
 import type { Product } from '@app/product/product.model';
 import { elapse, startApp } from '@testing/app';
 import { maybeRefused } from '@testing/refusals';
+import { render } from '@testing/render';
 import { entriesOf } from '../lists.model';
+import { AddToListDialogComponent } from '../widgets/add-to-list-dialog.component';
 import { cartPayloadOf } from './details/cart-payload';
 import {
   CreateNewList,
@@ -94,6 +96,27 @@ it('fills a new list before it reloads the overview', async () => {
   filling.flush(detail('new'));
   await elapse();
   expect(app.requests('/lists')).toHaveLength(1);
+});
+
+it('does not put a product on a list twice when the answer to the first tap got lost', async () => {
+  const app = await startLists();
+  const { all, set } = render(AddToListDialogComponent, { product: { code: 'milk' } });
+  const listA = () => all('.choice').at(-1);
+  const redraw = async () => {
+    await elapse();
+    set();
+  };
+  app.request('/lists').flush(overview('a'));
+  await redraw();
+  listA()?.click();
+  fail(app.request('/a/add-entries'), 504);
+  await redraw();
+  listA()?.click();
+  app.request('/lists').flush(overview('a'));
+  app.request('/lists/a').flush(detail('a'));
+  await redraw();
+  expect(app.requests('/a/add-entries')).toEqual([]);
+  expect(listA()?.getAttribute('aria-checked')).toBe('true');
 });
 
 it('puts back only the list whose deletion failed', async () => {

@@ -60,7 +60,10 @@ export class OrderDetailsComponent implements OnChanges {
       .pipe(ofActionSuccessful(SetOrderComplaintExists, SetOrderDetailSorting), takeUntilDestroyed())
       .subscribe(() => this.trackView());
     // What is shown stays meanwhile, but a delivery goes on, and soon nothing can be canceled any more.
-    whenBackInApp(() => this.store.dispatch(new GetOrderDetails(this.orderId())).subscribe({ error: ignore }));
+    whenBackInApp(() => {
+      const reload = new GetOrderDetails(this.orderId(), this.order()?.productsSortOrder);
+      this.store.dispatch(reload).subscribe({ error: ignore });
+    });
   }
 
   ngOnChanges(): void {

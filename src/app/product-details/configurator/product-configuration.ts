@@ -68,9 +68,10 @@ export class ProductConfiguration {
   start({ product, reloadFromApi }: ProductDetailPayload): void {
     this.code = product.code;
     // The handed record may date from before a sign-in, and would then replace the configuration in the cart.
-    const isInCart = this.store.selectSnapshot(CartSelectors.quantitiesByProduct).get(this.code);
+    const isCartUnknown = this.isLoggedIn() && !this.store.selectSnapshot(CartSelectors.cart);
+    const mayBeInCart = isCartUnknown || this.store.selectSnapshot(CartSelectors.quantitiesByProduct).get(this.code);
     // That of a list, which the product's own page shows until it has loaded, lacks what the counter offers.
-    const isOutdated = isInCart || this.queues.wasChanged(this.code) || !counterDataOf(product);
+    const isOutdated = mayBeInCart || this.queues.wasChanged(this.code) || !counterDataOf(product);
     if (reloadFromApi || isOutdated) this.getProductDetails();
     else this.startFrom(product);
   }
