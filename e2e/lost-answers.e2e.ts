@@ -163,7 +163,7 @@ const CHANGES: LostAnswer[] = [
       await button(wizard, 'Grund wählen').click();
       await button(page, 'Beschädigt').click();
       await tapUntil(button(wizard, 'Weiter'), wizard.locator('app-new-order-complaint-check'));
-      await tapUntil(button(wizard, 'Reklamieren'), app.toast);
+      await tapUntil(button(wizard, 'Reklamieren'), page.locator('ion-toast', { hasText: 'wissen nicht' }));
     },
     expectTruth: (app) => expect(button(app.screen, 'Reklamation ansehen')).toBeVisible(),
   },
