@@ -40,5 +40,5 @@ export const activeCount = (dcs: Dc[]) =>
 /** Of the shipped lists, those that nothing has filled yet. */
 export const missingLists = <Lists extends object>(known: Lists, shipped: Partial<Lists>) =>
   Object.fromEntries(
-    Object.entries(shipped).filter(([name]) => !(known[name as keyof Lists] as unknown[]).length),
+    Object.entries(shipped).filter(([name]) => !(known[name as keyof Lists] as unknown[] | undefined)?.length),
   ) as Partial<Lists>;

@@ -53,7 +53,9 @@ export class DcCarouselComponent implements HostComponentAppearance {
 
   protected readonly showSkeleton = computed(() => {
     const isUnseen = this.observesFirstAppearance() && !this.hasAppeared();
-    const waitsForFirstList = this.load() === 'loading' && !this.sliderDc().length;
+    // The load itself waits at a start until the first screen stands.
+    const hasNotEnded = this.load() === 'idle' || this.load() === 'loading';
+    const waitsForFirstList = hasNotEnded && !this.sliderDc().length;
     return isUnseen || waitsForFirstList;
   });
   protected readonly items = computed(() => (this.showSkeleton() ? PLACEHOLDERS : this.sliderDc()));
