@@ -3,7 +3,7 @@ import type { App } from './support/app';
 import { cartInShop } from './support/cart';
 import { CUSTOMERS, expectNoModal, openLogin, submitLogin } from './support/login';
 import { type Control, controlsInReach, randomNumbers } from './support/random-taps';
-import { expect, test } from './support/test';
+import { expect, provoke, test } from './support/test';
 
 /** Other seeds find other faults: `SEED=7 STEPS=1000 npx playwright test random-walk`. */
 const SEED = Number(process.env['SEED'] ?? 1);
@@ -85,6 +85,8 @@ for (const platform of ['ios', 'android', 'web']) {
     page,
   }) => {
     test.setTimeout(STEPS * 2000);
+    // Random taps ask for what the shop has to refuse, such as a full slot.
+    provoke(page, /^4\d\d /);
     const random = randomNumbers(SEED);
     const oneOf = <T>(choices: T[]) => choices[Math.floor(random() * choices.length)] as T;
     const steps: string[] = [];
