@@ -3,18 +3,17 @@ import { entriesOf } from '@app/lists/lists.model';
 import type { MyListDetail, MyListsResponse } from '@app/lists/my-lists/my-lists.model';
 import type { Order } from '@app/orders/orders.model';
 import type { Product } from '@app/product/product.model';
-import type { Locator, Page } from '@playwright/test';
 import type { App } from './support/app';
 import { signInWithCart } from './support/cart';
 import { pullDown, queriesTo, scrollerOf } from './support/catalogue';
 import { askShop, setConnected } from './support/lists';
+import { button } from './support/login';
 import { openHistory, openOrder, SAMPLE_ORDERS, tapUntil } from './support/orders';
 import { expect, test } from './support/test';
 
 const { cancellable, delivered, large, packed } = SAMPLE_ORDERS;
 const REFUSAL = { status: 409, json: { errorType: 'RefusedError', message: 'Das geht gerade nicht.' } };
 
-const button = (scope: Page | Locator, name: string | RegExp) => scope.getByRole('button', { name, exact: true });
 const tile = (app: App, text: string) => app.screen.locator('app-order-tile', { hasText: text });
 const rows = (app: App) => app.screen.locator('app-orders-list .row');
 
