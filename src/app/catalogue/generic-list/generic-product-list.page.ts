@@ -38,7 +38,7 @@ import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Actions, ofActionDispatched, Store } from '@ngxs/store';
 import { bookmarksOutline } from 'ionicons/icons';
-import { EMPTY, filter, identity, tap } from 'rxjs';
+import { EMPTY, filter, tap } from 'rxjs';
 import { FilterBarComponent } from '../filter/filter-bar.component';
 import { ProductListSkeletonComponent } from '../product-list/product-list-skeleton.component';
 import { ProductRowsComponent } from '../product-list/product-rows.component';
@@ -94,7 +94,7 @@ export class GenericProductListPage implements OnDestroy, LifecycleConsumer {
   private readonly genericProductService = inject(GenericProductService);
   private readonly openModal = injectOpenModal();
   private readonly openNewListPrompt = injectOpenNewListPrompt();
-  private readonly tellFailure = injectTellFailure();
+  private readonly tellFailure = injectTellFailure({ onlyIf: () => this.loader.items().length > 0 });
   private readonly uuid = inject(ActivatedRoute).snapshot.paramMap.get('uuid') ?? '';
   private readonly isRecommendation = Boolean(injectHandOver<{ rde?: boolean }>().data()?.rde);
   private isViewTracked = false;
@@ -143,11 +143,10 @@ export class GenericProductListPage implements OnDestroy, LifecycleConsumer {
     const firstPage$ = this.loader.loadFirstPage((page) =>
       this.genericProductService.get(url, page, sortOption?.value),
     );
-    const oldRowsStay = this.loader.items().length > 0;
     return this.status.follow(
       firstPage$.pipe(
         tap(() => this.trackFirstView()),
-        oldRowsStay ? this.tellFailure : identity,
+        this.tellFailure,
       ),
     );
   };

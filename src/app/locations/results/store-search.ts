@@ -4,7 +4,7 @@ import { ENVIRONMENT } from '@app/core/environment/environment';
 import { ListLoads } from '@app/shared/loading/list-loads';
 import { succeeds } from '@app/shared/loading/load-status';
 import { injectTellFailure } from '@app/shared/loading/tell-failure';
-import { defer, finalize, identity, type Observable, tap } from 'rxjs';
+import { defer, finalize, type Observable, tap } from 'rxjs';
 import type { LocationSearchParams, LocationSearchResponse, MapRegion, StoreLocation } from '../locations.model';
 import { LocationsService } from '../locations.service';
 
@@ -14,7 +14,7 @@ const NO_PAGE = -1;
 export class StoreSearch {
   private readonly service = inject(LocationsService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly tellFailure = injectTellFailure();
+  private readonly tellFailure = injectTellFailure({ onlyIf: () => !!this.answer() });
   private readonly loads = new ListLoads();
 
   private readonly params = signal<LocationSearchParams | undefined>(undefined);
@@ -77,8 +77,7 @@ export class StoreSearch {
     }).pipe(
       takeUntilDestroyed(this.destroyRef),
       tap((answer) => this.take(answer)),
-      // Before the first answer the page itself shows the failure.
-      this.answer() ? this.tellFailure : identity,
+      this.tellFailure,
       finalize(() => this.loading.set(false)),
     );
   }

@@ -59,7 +59,7 @@ export class OrdersListComponent implements OnDestroy {
   private readonly store = inject(Store);
   private readonly tutorials = inject(TutorialService);
   private readonly openFilterModal = injectOpenFilters();
-  private readonly tellFailure = injectTellFailure();
+  private readonly tellFailure = injectTellFailure({ onlyIf: () => this.orders().length > 0 });
 
   readonly selectedOrderId = input<string>();
   readonly selectOrderId = output<string>();
@@ -119,7 +119,6 @@ export class OrdersListComponent implements OnDestroy {
   }
 
   private loadFirstPage(): Promise<boolean> {
-    const load$ = this.store.dispatch(new Load(true));
-    return this.load.follow(this.orders().length ? load$.pipe(this.tellFailure) : load$);
+    return this.load.follow(this.store.dispatch(new Load(true)).pipe(this.tellFailure));
   }
 }

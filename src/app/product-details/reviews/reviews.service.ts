@@ -7,7 +7,7 @@ import type { ProductReview, ProductReviews, ReviewDraft } from './reviews.model
 @Injectable({ providedIn: 'root' })
 export class ReviewsService {
   private readonly http = inject(HttpClient);
-  private readonly tellFailure = injectTellFailure('An unknown error has occurred by get reviews.');
+  private readonly tellFailure = injectTellFailure({ message: 'An unknown error has occurred by get reviews.' });
 
   getProductReviews(code: string, currentPage: number, pageSize: number) {
     return this.http

@@ -21,7 +21,7 @@ export class GamesService {
   private readonly store = inject(Store);
   private readonly http = inject(HttpClient);
   private readonly reports = inject(DcErrorsService);
-  private readonly tellFailure = injectTellFailure('games.response.error');
+  private readonly tellFailure = injectTellFailure({ message: 'games.response.error' });
   private readonly fetchAfterFailure = injectFetchAfterFailure(() => new LoadGames({ enableActionCaching: false }));
 
   /** What the tactics stand for is known only to the server. */
