@@ -5,6 +5,7 @@ export const quickLinks = (page: Page) =>
 
 /** Scrolls to each row that is still a placeholder, until all of them have their content. */
 export async function showAllRows(page: Page): Promise<void> {
+  await expect(page.locator('app-lower-rows')).toBeAttached();
   const waiting = page.locator('app-home').locator('app-row-placeholder, [aria-busy="true"]');
   const showFirst = () =>
     waiting.evaluateAll((rows) => {

@@ -67,6 +67,7 @@ export class ProductCarouselComponent
   private readonly loading = signal<string | null>(null);
 
   protected readonly products = selectWith(() => ProductCarouselSelectors.getProducts(this.type()));
+  private readonly isEmpty = selectWith(() => ProductCarouselSelectors.isEmpty(this.type()));
   protected readonly showsNewProducts = computed(
     () => this.type().productsCategoryId === ENVIRONMENT.CATEGORIES.NEW_PRODUCTS,
   );
@@ -81,7 +82,7 @@ export class ProductCarouselComponent
     if (loginRequired && !this.isLoggedIn()) return 'nothing';
     if (this.observesFirstAppearance() && !this.hasAppeared()) return 'skeleton';
     if (this.products().length >= minNumProducts) return 'cards';
-    const awaitsFirstProducts = !this.products().length && this.loading();
+    const awaitsFirstProducts = !this.products().length && !this.isEmpty() && this.loading();
     return awaitsFirstProducts && this.allowSkeleton() ? 'skeleton' : 'nothing';
   });
 

@@ -1,6 +1,7 @@
 import { ANNA, fail, type SignInApp, startSignIn } from '@app/auth/auth.testing';
 import { TestBed } from '@angular/core/testing';
 import { SetGenericProductListConfig } from '@app/catalogue/generic-list/generic-product-list.actions';
+import { InvalidateCaches } from '@app/product/product-carousel/product-carousel.actions';
 import { ProductCarouselTypes } from '@app/product/product-carousel/product-carousel-types';
 import type { ProductCarouselType } from '@app/product/product-carousel/product-carousel.model';
 import { TrackRdeComponentView } from '@app/shell/analytics/analytics.actions';
@@ -38,6 +39,15 @@ it.each([
   expect(all('.skeleton')).toHaveLength(6);
   await answer(codes);
   expect(all('.card')).toHaveLength(cards);
+});
+
+it('keeps no room for what was empty the last time', async () => {
+  await show(Highlights).answer('');
+  await elapse();
+  app.store.dispatch(new InvalidateCaches());
+  const { all } = show(Highlights);
+  expect(app.requests(Highlights.url)).toHaveLength(1);
+  expect(all('.skeleton')).toEqual([]);
 });
 
 it('takes no room after a failure, and tries again when its page is shown next', async () => {

@@ -31,6 +31,14 @@ export class ProductCarouselSelectors {
     });
   }
 
+  /** What has not been asked for yet is not empty. */
+  static isEmpty(type: ProductCarouselType) {
+    return createSelector(
+      [PRODUCT_CAROUSEL],
+      (state: ProductCarouselStateModel) => entryOf(state, type)?.products.length === 0,
+    );
+  }
+
   static getProducts(type: ProductCarouselType) {
     // In two steps, so that the load of another carousel does not give this one a new list.
     const stored = createSelector(
