@@ -10,10 +10,14 @@ import { CarouselRowComponent } from './carousel-row.component';
 import { DspPreviewComponent } from './dsp-preview.component';
 import { RowPlaceholderComponent } from './row-placeholder.component';
 
-/** The part of the home page that nobody sees without scrolling. It is fetched once the first screen stands. */
+/** The rows of the home page. They come once the first screen stands, so that no notice can push them down. */
 @Component({
   selector: 'app-lower-rows',
   template: `
+    <app-carousel-row [type]="productCarouselTypes.Zadevidozereda" />
+    <app-carousel-row [type]="productCarouselTypes.SpecialOffers" />
+    <app-carousel-row [type]="productCarouselTypes.MyProducts" />
+    <app-carousel-row [type]="productCarouselTypes.NewProducts" />
     <app-image-teasers />
     <div #benefits>
       @defer (on viewport) {
