@@ -97,6 +97,34 @@ const CHANGES: LostAnswer[] = [
     expectTruth: (app) => expect(app.screen.locator('app-swipe-row')).toHaveCount(2),
   },
   {
+    change: 'a list deleted on its own page',
+    page: '/tabs/lists',
+    request: '**/lists/apero/delete?*',
+    async act(app, page) {
+      await button(app.screen, 'Meine Listen').click();
+      await button(app.screen, /^Apéro.*Zuletzt/).click();
+      await button(app.screen, 'Bearbeiten').click();
+      await button(page, 'Liste löschen').click();
+      await button(page.getByRole('alertdialog'), 'Löschen').click();
+    },
+    async expectTruth(app) {
+      await app.expectPage('/tabs/lists');
+      await expect(app.screen.locator('app-swipe-row')).toHaveCount(2);
+    },
+  },
+  {
+    change: 'a renamed list',
+    page: '/tabs/lists/my-list-details/brunch',
+    request: '**/lists/brunch/rename?*',
+    async act(app, page) {
+      await button(app.screen, 'Bearbeiten').click();
+      await page.locator('ion-modal').getByRole('textbox').fill('Zmorge');
+      await page.keyboard.press('Enter');
+      await button(page, 'Schliessen').click();
+    },
+    expectTruth: (app) => expect(app.screen.getByRole('heading', { name: 'Zmorge' })).toBeVisible(),
+  },
+  {
     change: 'a product on a list',
     page: '/tabs/products/category/m_0104',
     request: '**/lists/basics/add-entries?*',
@@ -106,6 +134,17 @@ const CHANGES: LostAnswer[] = [
       await page.getByRole('checkbox', { name: 'Wocheneinkauf' }).click();
     },
     expectTruth: (_, page) => expect(page.getByRole('checkbox', { name: 'Wocheneinkauf' })).toBeChecked(),
+  },
+  {
+    change: 'a product taken off a list',
+    page: '/tabs/products/category/m_0104',
+    request: '**/lists/brunch/delete-product/**',
+    async act(app, page) {
+      const strawberries = app.screen.locator('app-product-tile', { hasText: 'Erdbeeren' }).first();
+      await button(strawberries, 'Auf eine Liste setzen: Erdbeeren').click();
+      await page.getByRole('checkbox', { name: 'Sonntagsbrunch' }).click();
+    },
+    expectTruth: (_, page) => expect(page.getByRole('checkbox', { name: 'Sonntagsbrunch' })).not.toBeChecked(),
   },
   {
     change: 'a quantity on a list',
@@ -131,6 +170,17 @@ const CHANGES: LostAnswer[] = [
     expectTruth: (_, page) => expect(button(page, 'Alle Produkte löschen')).toBeDisabled(),
   },
   {
+    change: 'a row deleted on a list',
+    page: '/tabs/lists/my-list-details/brunch',
+    request: '**/lists/brunch/delete-entry/**',
+    async act(app, page) {
+      await swipeAndDelete(page, app.screen.locator('lists-product-tile', { hasText: 'Blütenhonig' }));
+      await button(app.screen, 'Bearbeiten').click();
+      await button(page, 'Schliessen').click();
+    },
+    expectTruth: (app) => expect(app.screen.locator('lists-product-tile')).toHaveCount(3),
+  },
+  {
     change: 'a wine in the cellar',
     customer: 'zelvoId',
     page: '/product/details/2012',
@@ -139,6 +189,22 @@ const CHANGES: LostAnswer[] = [
     async expectTruth(app) {
       await expect(app.toast).toContainText('wissen nicht, ob es geklappt hat');
       await expect(button(app.screen, 'Mein Keller')).toHaveAttribute('aria-pressed', 'true');
+    },
+  },
+  {
+    change: 'the rating of a wine',
+    customer: 'zelvoId',
+    page: '/product/details/2012',
+    request: '**/winelist/tasted/**',
+    async act(app, page) {
+      await button(app.screen, 'Degustieren').click();
+      await page.locator('app-winelist-overlay app-rating-stars button').nth(3).click();
+      await button(page.locator('app-winelist-overlay'), 'Speichern').click();
+    },
+    async expectTruth(app, page) {
+      await expect(app.toast).toContainText('wissen nicht, ob es geklappt hat');
+      await button(app.screen, 'Degustiert').click();
+      await expect(page.locator('app-winelist-overlay').getByRole('button', { pressed: true })).toHaveCount(4);
     },
   },
   /* Orders */

@@ -4,7 +4,7 @@ import type { App } from './support/app';
 import { cartInShop } from './support/cart';
 import { askShop, listOnServer, openLists, swipeAndDelete } from './support/lists';
 import { button, expectNoModal } from './support/login';
-import { expect, provoke, test } from './support/test';
+import { expect, test } from './support/test';
 
 test.use({ contextOptions: { reducedMotion: 'reduce' } });
 
@@ -104,7 +104,6 @@ test('a list is sorted and renamed, and both can be changed back', async ({ app,
 });
 
 test('a list is shared, emptied and deleted', async ({ app, page }) => {
-  provoke(page, /^404 GET .*\/lists\/brunch/);
   await openBrunchList(app);
   await button(app.screen, 'Bearbeiten').click();
   const dialog = page.locator('ion-modal');

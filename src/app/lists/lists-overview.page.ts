@@ -167,7 +167,9 @@ export class ListsOverviewPage {
     this.store
       .select(UserSelectors.isLoggedIn)
       .pipe(takeUntilDestroyed())
-      .subscribe((isLoggedIn) => isLoggedIn || this.activeSegment.set(SHOPPING_LIST));
+      .subscribe((isLoggedIn) => {
+        if (!isLoggedIn) this.activeSegment.set(SHOPPING_LIST);
+      });
 
     const root = { url: TAB_ROOT, routeType: RouteType.Page, data: { screenType: ScreenType.List, resetStack: true } };
     this.router.events

@@ -8,13 +8,17 @@ export default [
   {
     path: 'shopping-list-product-details/:entryId',
     loadComponent: () =>
-      import('./entry-details/shopping-list-product-details.page').then((m) => m.ShoppingListProductDetailsPage),
+      import('./shopping-list/entry-details/shopping-list-product-details.page').then(
+        (m) => m.ShoppingListProductDetailsPage,
+      ),
     data: { resetStack: false },
   },
   {
     path: 'shopping-list-product-chooser/:entryId',
     loadComponent: () =>
-      import('./entry-details/shopping-list-product-chooser.page').then((m) => m.ShoppingListProductChooserPage),
+      import('./shopping-list/entry-details/shopping-list-product-chooser.page').then(
+        (m) => m.ShoppingListProductChooserPage,
+      ),
     data: { resetStack: false },
   },
   {

@@ -1,16 +1,33 @@
-import { catchError, concatMap, defer, EMPTY, groupBy, mergeMap, Observable, Subject, takeUntil, tap } from 'rxjs';
+import {
+  BehaviorSubject,
+  catchError,
+  concatMap,
+  defer,
+  dematerialize,
+  distinctUntilChanged,
+  EMPTY,
+  groupBy,
+  map,
+  materialize,
+  mergeMap,
+  NEVER,
+  Observable,
+  Subject,
+  switchMap,
+  takeUntil,
+  tap,
+} from 'rxjs';
 
 interface Turn {
   subject: string;
   request$: Observable<unknown>;
 }
 
-/**
- * Sends the requests about one subject one after another. So the server does what the person did last, and no answer is
- * older than the one before it. A request that nobody waits for any more is left out.
- */
+/** Keeps the requests of a state in order, so that the server does what the person did last and no old answer wins. */
 export class Turns {
   private readonly taken$ = new Subject<Turn>();
+  /** How many changes wait or are under way. */
+  private readonly changes$ = new BehaviorSubject(0);
 
   constructor() {
     this.taken$
@@ -21,8 +38,10 @@ export class Turns {
       .subscribe();
   }
 
-  take<T>(request$: Observable<T>, subject = ''): Observable<T> {
+  /** A change is sent after those of the same subject, and left out when nobody waits for it any more. */
+  change<T>(request$: Observable<T>, subject = ''): Observable<T> {
     return new Observable((waiting) => {
+      this.changes$.next(this.changes$.value + 1);
       const over$ = new Subject<void>();
       const turn$ = defer(() => (waiting.closed ? EMPTY : request$)).pipe(
         tap(waiting),
@@ -30,7 +49,21 @@ export class Turns {
         catchError(() => EMPTY),
       );
       this.taken$.next({ subject, request$: turn$ });
-      return () => over$.next();
+      return () => {
+        over$.next();
+        this.changes$.next(this.changes$.value - 1);
+      };
     });
+  }
+
+  /** Reading holds up nobody. It waits until all changes are through, and begins anew when one overtakes it. */
+  read<T>(request$: Observable<T>): Observable<T> {
+    return this.changes$.pipe(
+      map((count) => count === 0),
+      distinctUntilChanged(),
+      // As notifications, so that the request's end is the end of all.
+      switchMap((isQuiet) => (isQuiet ? request$.pipe(materialize()) : NEVER)),
+      dematerialize(),
+    );
   }
 }

@@ -61,7 +61,10 @@ export class WaitingEdit<T> {
   async flush(isCutShort = false): Promise<void> {
     const edit = this.unsaved;
     if (!edit) return;
-    if (this.options.isBlocked?.()) return this.flushIn(BLOCKED_RETRY_MS, isCutShort);
+    if (this.options.isBlocked?.()) {
+      this.flushIn(BLOCKED_RETRY_MS, isCutShort);
+      return;
+    }
 
     this.unsaved = undefined;
     await this.options.save(edit.value, isCutShort);

@@ -2,6 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { SessionEnded } from '@app/auth/auth.actions';
 import { ResetConfig } from '@app/catalogue/filter/filter.actions';
 import { FilterSelectors } from '@app/catalogue/filter/filter.selectors';
+import { RemoveOverlay } from '@app/shell/navigation/navigation.actions';
+import { RouteType } from '@app/shell/navigation/navigation.model';
 import { StateStorageBus } from '@common/storage/state-storage-bus';
 import { elapse, startApp } from '@testing/app';
 import { bridge } from '@testing/bridge';
@@ -117,6 +119,8 @@ it('does not show a canceled order as open when an earlier answer comes late', a
   const early = [app.ask(new Load(true)), app.ask(new GetOrderDetails('a'), '/orders/a')];
   app.act(new Cancel('a'));
   await app.dialogs().at(-1)?.buttons?.at(-1)?.handler?.(undefined);
+  app.act(new RemoveOverlay(RouteType.Alert));
+  await elapse();
   app.request('/cancel/a').flush({});
   early.forEach((answer, index) => answer.flush(index ? ORDER : { orders: [ORDER] }));
   expect(app.state().orders[0]).toMatchObject({ isCanceled: true, cancellable: false });

@@ -24,7 +24,6 @@ const myLists = createPropertySelectors<MyListsStateModel>(MY_LISTS);
 
 export class MyListsSelectors {
   static readonly myLists = myLists.lists;
-  static readonly details = myLists.listsDetail;
 
   @Selector([myLists.pagination])
   static myListsSort({ sort }: Pagination<ListsSortOrder>) {

@@ -7,9 +7,8 @@ import type { Product } from '@app/product/product.model';
 import { injectTellRefusal } from '@app/shared/loading/tell-refusal';
 import { I18nSelectors } from '@app/shell/i18n/i18n.selectors';
 import { injectText } from '@common/i18n/text';
-import { NetworkSelectors } from '@common/network/network.selectors';
 import { Store } from '@ngxs/store';
-import { identity, type Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
 import { counterConfigsOf } from '../lists.model';
 import type { MyListDetail, MyListEntryUpdate, MyListNewEntry, MyListsResponse, Pagination } from './my-lists.model';
 
@@ -87,11 +86,7 @@ export class MyListsService {
     params: Record<string, string | number>,
     body?: object,
   ): Observable<Reply | null> {
-    // Without a connection the pipeline has a toast of its own.
-    const isOnline = this.store.selectSnapshot(NetworkSelectors.isOnline);
-    return this.http
-      .request<Reply | null>(method, url, { params, body })
-      .pipe(this.dropAfterLogout, isOnline ? this.tellRefusal : identity);
+    return this.http.request<Reply | null>(method, url, { params, body }).pipe(this.dropAfterLogout, this.tellRefusal);
   }
 }
 

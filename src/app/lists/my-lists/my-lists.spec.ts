@@ -112,8 +112,10 @@ it('does not put a product on a list twice when the answer to the first tap got 
   fail(app.request('/a/add-entries'), 504);
   await redraw();
   listA()?.click();
-  app.request('/lists').flush(overview('a'));
-  app.request('/lists/a').flush(detail('a'));
+  for (const call of app.requests('/lists')) {
+    const containsProduct = call.request.params.has('productId') || undefined;
+    call.flush({ ...overview(), lists: [{ ...row('a'), containsProduct }] });
+  }
   await redraw();
   expect(app.requests('/a/add-entries')).toEqual([]);
   expect(listA()?.getAttribute('aria-checked')).toBe('true');
@@ -137,6 +139,26 @@ it('shows no list again whose deletion still waits for its turn', async () => {
   expect(app.names()).toEqual(['c']);
   app.request('/b/delete').flush(overview('c'));
   expect(app.names()).toEqual(['c']);
+});
+
+it('reads a list while another load hangs, and anew when a change has overtaken it', async () => {
+  const app = await startWithLists();
+  app.act(new GetMyLists({ enableActionCaching: false }));
+  app.act(new GetList('a'));
+  const overtaken = app.request('/lists/a');
+  app.act(new UpdateEntries('a', [{ entryId: 1, quantity: 3 }]));
+  expect(overtaken.cancelled).toBe(true);
+  app.request('/a/update-entries').flush(detail('a'));
+  app.request('/lists/a').flush(detail('a', { name: 'Brunch' }));
+  expect(app.held().name).toBe('Brunch');
+});
+
+it('does not ask again for a list that was deleted while it loaded', async () => {
+  const app = await startWithLists();
+  app.act(new GetList('a'));
+  app.act(new DeleteList('a'));
+  app.request('/a/delete').flush(overview('b', 'c'));
+  expect(app.requests()).toEqual([]);
 });
 
 it('sends a change after the answer to the one before, and none that still waits at a logout', async () => {
@@ -167,6 +189,16 @@ describe('deleting an entry', () => {
       categories: [{ code: 'eggs' }],
       addListToCartPayload: { products: [{ productId: 'eggs' }] },
     });
+  });
+
+  it('is not undone by the answer to an earlier change', async () => {
+    const app = await startWithLists();
+    app.act(new UpdateEntries('a', [{ entryId: 1, quantity: 3 }]));
+    app.act(new DeleteEntry(2, 'a', 'eggs'));
+    app.act(new RemoveDeletedEntry());
+    app.request('/a/update-entries').flush(detail('a'));
+    expect(entriesOf(app.held())).toMatchObject([{ id: 1 }]);
+    expect(cartPayloadOf(app.held())).toHaveLength(1);
   });
 
   it('keeps the marked entry out of the cart, also after a new reply', async () => {

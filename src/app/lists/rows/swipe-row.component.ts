@@ -87,8 +87,12 @@ export class SwipeRowComponent implements OnDestroy {
       this.isDragged.set(false);
     };
     // The click that ends a swipe, or that closes an open row, is not meant for what lies under it.
-    const swallow = (click: MouseEvent) => !isTap && click.detail > 0 && click.stopPropagation();
-    const closeFromOutside = ({ target }: Event) => !this.host.contains(target as Node) && this.close();
+    const swallow = (click: MouseEvent) => {
+      if (!isTap && click.detail > 0) click.stopPropagation();
+    };
+    const closeFromOutside = ({ target }: Event) => {
+      if (!this.host.contains(target as Node)) this.close();
+    };
 
     document.addEventListener('pointermove', follow, { signal });
     document.addEventListener('pointerup', release, { signal });

@@ -81,7 +81,9 @@ export class ShoppingListService {
 
   private send(request: ListRequest): Promise<Outcome> {
     // Stored first: should the app close before the answer, its next start has to know what may have arrived.
-    const stored$ = defer(async () => request !== FETCH && (await this.storage.write(SHOPPING_LIST.getName())));
+    const stored$ = defer(async () => {
+      if (request !== FETCH) await this.storage.write(SHOPPING_LIST.getName());
+    });
     const outcome$ = stored$.pipe(
       mergeMap(() => this.client.send(request)),
       // A hotspot's login page or an empty body is no list, whatever its status.

@@ -71,8 +71,11 @@ export class NewListPromptComponent extends ModalScreen<true> {
     this.store.dispatch(new CreateNewList(this.name(), this.products())).subscribe({
       complete: () => this.closeModal(true),
       error: (failure: RestError) => {
-        // The list may exist, and the overview below is about to show whether it does.
-        if (failure.isOutcomeUnknown) return this.closeModal();
+        if (failure.isOutcomeUnknown) {
+          // The list may exist, and the overview below is about to show whether it does.
+          this.closeModal();
+          return;
+        }
         this.isLoading.set(false);
         this.shake();
       },

@@ -76,8 +76,11 @@ it('does not let a late answer or a slow reload take a newer change back', () =>
   app.store.dispatch(new WinelistUpdate());
   taste('Sweet', 4);
   taste('Sweeter', 5);
-  app.requests('/tasted/7/change')[0]?.flush({ note: 'Sweet', rating: 4 });
-  app.request('/winelist').flush({ products: [{ ...KNOWN, inMyCellar: false }] });
+  expect(app.requests('/winelist')).toEqual([]);
+  app.request('/tasted/7/change').flush({ note: 'Sweet', rating: 4 });
+  expect(item()).toEqual({ ...KNOWN, note: 'Sweeter', rating: 5 });
+  app.request('/tasted/7/change').flush({ note: 'Sweeter', rating: 5 });
+  app.request('/winelist').flush({ products: [{ ...KNOWN, inMyCellar: false, note: 'Sweeter', rating: 5 }] });
   expect(item()).toEqual({ ...KNOWN, inMyCellar: false, note: 'Sweeter', rating: 5 });
 });
 

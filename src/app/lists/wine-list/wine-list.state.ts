@@ -13,7 +13,7 @@ import {
 import type { LifecycleConsumer } from '@common/lifecycle/lifecycle.model';
 import { LifecycleService } from '@common/lifecycle/lifecycle.service';
 import { Action, State, type StateContext, Store } from '@ngxs/store';
-import { catchError, EMPTY, filter, noop, type Observable, tap } from 'rxjs';
+import { catchError, EMPTY, filter, type Observable, tap } from 'rxjs';
 import { Turns } from '../turns';
 import {
   WinelistSetTastedProperties,
@@ -49,8 +49,6 @@ export class WinelistState implements LifecycleConsumer, DeferredLifecycleConsum
 
   /** By subject and wine. The answer to an earlier request would take the later change back. */
   private readonly latestRequests = new Map<string, unknown>();
-  /** What was written since the latest reload was asked for, which its answer may not know yet. */
-  private writtenSinceReload: [productId: string, Fields][] = [];
 
   constructor() {
     inject(LifecycleService).registerConsumer(this);
@@ -72,15 +70,10 @@ export class WinelistState implements LifecycleConsumer, DeferredLifecycleConsum
 
   @Action(WinelistUpdate, { cancelUncompleted: true })
   load(ctx: Context) {
-    this.writtenSinceReload = [];
-    return this.winelistService.getWinelist().pipe(
+    return this.turns.read(this.winelistService.getWinelist()).pipe(
       this.dropAfterLogout,
-      filter((answer) => Array.isArray(answer)),
-      tap((answer) => {
-        let items = answer;
-        for (const [productId, fields] of this.writtenSinceReload) items = withFields(items, productId, fields);
-        ctx.patchState({ items, unsaved: withoutSaved(ctx.getState().unsaved, answer) });
-      }),
+      filter((items) => Array.isArray(items)),
+      tap((items) => ctx.patchState({ items, unsaved: withoutSaved(ctx.getState().unsaved, items) })),
     );
   }
 
@@ -111,27 +104,20 @@ export class WinelistState implements LifecycleConsumer, DeferredLifecycleConsum
     const keepForForm = (tasting?: Tasting) =>
       ctx.patchState({ unsaved: { ...ctx.getState().unsaved, [item.productId]: tasting } });
     keepForForm({ note: item.note, rating: item.rating });
-    return this.send(ctx, item, 'tasting', request$, () => keepForForm());
+    return this.send(ctx, item, 'tasting', request$).pipe(tap(() => keepForForm()));
   }
 
   private reload(): void {
     if (this.store.selectSnapshot(UserSelectors.isLoggedIn)) this.store.dispatch(new WinelistUpdate());
   }
 
-  private send(
-    ctx: Context,
-    { productId }: WinelistItem,
-    subject: string,
-    request$: Observable<Fields>,
-    onSaved: () => void = noop,
-  ) {
+  private send(ctx: Context, { productId }: WinelistItem, subject: string, request$: Observable<Fields>) {
     const key = `${subject} ${productId}`;
     this.latestRequests.set(key, request$);
-    return this.turns.take(request$, key).pipe(
+    return this.turns.change(request$, key).pipe(
       this.dropAfterLogout,
       filter(() => this.latestRequests.get(key) === request$),
       tap((fields) => this.write(ctx, productId, fields)),
-      tap(onSaved),
       this.tellRefusal,
       this.fetchAfterFailure,
       catchError(() => EMPTY),
@@ -141,7 +127,6 @@ export class WinelistState implements LifecycleConsumer, DeferredLifecycleConsum
   private write(ctx: Context, productId: string, fields: Fields): WinelistItem {
     const items = withFields(ctx.getState().items, productId, fields);
     ctx.patchState({ items });
-    this.writtenSinceReload.push([productId, fields]);
     return itemOf(items, productId);
   }
 }

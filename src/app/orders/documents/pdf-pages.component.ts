@@ -54,7 +54,10 @@ export class PdfPagesComponent {
       const showing = new AbortController();
       onCleanup(() => showing.abort());
       this.pages().nativeElement.replaceChildren();
-      if (src) this.show(src, showing.signal).catch(() => showing.signal.aborted || this.failed.emit());
+      if (!src) return;
+      this.show(src, showing.signal).catch(() => {
+        if (!showing.signal.aborted) this.failed.emit();
+      });
     });
   }
 

@@ -98,8 +98,11 @@ export class OrdersListComponent implements OnDestroy {
         filter(() => !this.filterConfig() || this.store.selectSnapshot(OrdersSelectors.serverCacheBust)),
       )
       .subscribe(() => void this.loadFirstPage());
-    // Whoever has paged on would lose the place.
-    whenBackInApp(() => this.filterConfig()?.pagination?.currentPage || void this.refresh());
+    whenBackInApp(() => {
+      // Whoever has paged on would lose the place.
+      const isOnFirstPage = !this.filterConfig()?.pagination?.currentPage;
+      if (isOnFirstPage) void this.refresh();
+    });
   }
 
   ngOnDestroy(): void {

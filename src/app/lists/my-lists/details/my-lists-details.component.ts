@@ -112,7 +112,9 @@ export class MyListsDetailsComponent implements LifecycleConsumer, OnChanges, On
   }
 
   vemoLifecycleOnVisible(): void {
-    this.loadList();
+    // Once the edit modal has deleted the list and closed, the page shows for a moment before it is left.
+    const isDeleted = !this.list() && !this.load.isLoading() && !this.load.hasFailed();
+    if (!isDeleted) this.loadList();
   }
 
   vemoLifecycleOnAppReady(): void {

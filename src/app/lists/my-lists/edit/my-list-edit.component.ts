@@ -20,7 +20,7 @@ import { Store } from '@ngxs/store';
 import { shareOutline, trashOutline } from 'ionicons/icons';
 import { DELETE_ALL_QUESTION } from '../../delete-all-question';
 import { entriesOf, type ListEntriesSortOrder } from '../../lists.model';
-import { ENTRY_ORDERS } from '../../rows/entry-orders';
+import { SORT_CHOICES } from '../../rows/sort-choices';
 import { WaitingEdit } from '../../waiting-edit';
 import { isValidListName, ListNameFieldComponent } from '../../widgets/list-name-field.component';
 import { DeleteAllEntries, DeleteList, GetList, RenameList, ShareList } from '../my-lists.actions';
@@ -71,7 +71,7 @@ export class MyListEditComponent extends ModalScreen<true> {
   protected readonly icons = { shareOutline, trashOutline };
   protected readonly segments = [DETAILS, QUANTITIES];
   protected readonly activeSegment = signal(DETAILS);
-  protected readonly orders = ENTRY_ORDERS;
+  protected readonly sortChoices = SORT_CHOICES;
   protected readonly sortModel = linkedSignal(() => this.listDetail().pagination.sort);
 
   protected readonly listName = linkedSignal(() => this.listDetail().list.name);
@@ -107,8 +107,9 @@ export class MyListEditComponent extends ModalScreen<true> {
   protected async deleteList(): Promise<void> {
     const message = this.text('app.lists.deleteList.dialog.question', { listName: escapeMarkup(this.list().name) });
     if (!(await this.confirm({ title: 'wishlist.delete.modal.title', message })) || !this.stored()) return;
-    const deletion$ = this.store.dispatch(new DeleteList(this.listId())).pipe(this.tellFailedDeletion);
-    if (await succeeds(deletion$)) this.closeModal(true);
+    await succeeds(this.store.dispatch(new DeleteList(this.listId())).pipe(this.tellFailedDeletion));
+    // Only a refusal brings it back. After a lost answer, the overview tells whether it is still there.
+    if (!this.stored()) this.closeModal(true);
   }
 
   private async rename(name: string): Promise<void> {

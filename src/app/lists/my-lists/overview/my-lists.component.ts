@@ -117,7 +117,7 @@ export class MyListsComponent implements LifecycleConsumer, OnDestroy {
   protected async deleteList({ id, name }: MyList): Promise<void> {
     const message = this.text('app.list.mylist.deleteConfirm.Text').replace('{list.name}', () => escapeMarkup(name));
     if (!(await this.confirm({ title: 'app.list.mylist.deleteConfirm.Title', message }))) return;
-    if (await succeeds(this.store.dispatch(new DeleteList(id)))) this.chosenListId.set('');
+    await succeeds(this.store.dispatch(new DeleteList(id)));
   }
 
   private loadIfStale(): void {

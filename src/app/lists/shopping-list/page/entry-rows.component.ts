@@ -7,7 +7,7 @@ import { injectOpenListPage } from '../../list-pages';
 import { DeleteEntry, RestoreEntry } from '../shopping-list.actions';
 import type { ShoppingListEntry } from '../shopping-list.model';
 import { ShoppingListSelectors } from '../shopping-list.selectors';
-import type { EntryRow } from './entry-order';
+import type { EntryRow } from './arrange-entries';
 import { ShoppingListTileComponent } from './shopping-list-tile.component';
 
 /** The open entries, or the finished ones. The rows give the order; what each shows follows the store at once. */

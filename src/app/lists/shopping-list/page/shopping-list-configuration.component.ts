@@ -10,7 +10,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
 import { trashOutline } from 'ionicons/icons';
 import { DELETE_ALL_QUESTION } from '../../delete-all-question';
-import { ENTRY_ORDERS } from '../../rows/entry-orders';
+import { SORT_CHOICES } from '../../rows/sort-choices';
 import { DeleteAllEntries, UpdateSortOrder } from '../shopping-list.actions';
 import { ShoppingListSelectors } from '../shopping-list.selectors';
 
@@ -24,7 +24,7 @@ import { ShoppingListSelectors } from '../shopping-list.selectors';
       <h2>{{ 'app.pages.shoppingList.productSort.title' | translate }}</h2>
       <app-choices
         label="app.pages.shoppingList.productSort.title"
-        [choices]="orders"
+        [choices]="sortChoices"
         [value]="sortOrder()"
         (chosen)="sortOrder.set($event)"
       />
@@ -55,7 +55,7 @@ export class ShoppingListConfigurationComponent extends ModalScreen {
   private readonly confirm = injectConfirm();
   private readonly storedOrder = this.store.selectSignal(ShoppingListSelectors.activeSortOrder);
 
-  protected readonly orders = ENTRY_ORDERS;
+  protected readonly sortChoices = SORT_CHOICES;
   protected readonly deleteIcon = trashOutline;
   protected readonly sortOrder = signal(this.storedOrder());
 

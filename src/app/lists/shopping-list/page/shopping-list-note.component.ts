@@ -56,7 +56,9 @@ export class ShoppingListNoteComponent {
   protected readonly typed = new WaitingEdit<string>({
     delayMs: 1000,
     isBlocked: () => this.store.selectSnapshot(ShoppingListSelectors.isNoteSyncing),
-    save: (note) => note !== this.note() && this.store.dispatch(new UpdateNote(note, this.before)),
+    save: (note) => {
+      if (note !== this.note()) this.store.dispatch(new UpdateNote(note, this.before));
+    },
   });
   /** The note that the person is rewriting. Another phone's can take its place meanwhile. */
   private before = '';

@@ -30,7 +30,7 @@ import type { ShoppingListEntry } from '../shopping-list.model';
 import { ShoppingListSelectors } from '../shopping-list.selectors';
 import { ShoppingListService } from '../shopping-list.service';
 import { DcMiniTileComponent } from './dc-mini-tile.component';
-import { arrange } from './entry-order';
+import { arrange } from './arrange-entries';
 import { EntryRowsComponent } from './entry-rows.component';
 import { GenericDetailsTogglerComponent } from './generic-details-toggler.component';
 import { ShoppingListNoteComponent } from './shopping-list-note.component';

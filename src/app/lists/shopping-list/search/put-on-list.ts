@@ -14,22 +14,28 @@ export function injectPutOnList() {
   const store = inject(Store);
   const text = injectText();
 
-  const dispatchAndTell = (edit: object, message?: string) =>
+  function dispatchAndTell(edit: object, message?: string): void {
     store.dispatch(edit).subscribe({
-      complete: () => message && store.dispatch(new DisplayToast({ message, type: UiHintCssClass.Success })),
+      complete() {
+        if (message) store.dispatch(new DisplayToast({ message, type: UiHintCssClass.Success }));
+      },
       error: () => store.dispatch(new DisplayToast({ message: 'app.shoppinglist.productadded.error' })),
     });
+  }
 
-  return (entry: ShoppingListEntry): void => {
-    const held = store.selectSnapshot(ShoppingListSelectors.findEntry(entry.product?.code, entry.name));
-    if (!held) return void dispatchAndTell(new AddEntry(entry), 'app.shoppinglist.productadded.success');
-
+  function openOrCountUp(held: ShoppingListEntry, entry: ShoppingListEntry): void {
     const changed = held.checked ? { ...held, checked: false } : { ...held, quantity: held.quantity + 1 };
     const words = { productName: escapeMarkup(held.name), productQuantity: changed.quantity };
     // The state refuses an entry that is being sent, and says so itself.
     const isRefused = store.selectSnapshot(ShoppingListSelectors.isEntrySyncing(held));
     const message = isRefused ? undefined : text(successKey(held, entry), words);
     dispatchAndTell(new UpdateEntries([changed], entry.context), message);
+  }
+
+  return (entry: ShoppingListEntry): void => {
+    const held = store.selectSnapshot(ShoppingListSelectors.findEntry(entry.product?.code, entry.name));
+    if (held) openOrCountUp(held, entry);
+    else dispatchAndTell(new AddEntry(entry), 'app.shoppinglist.productadded.success');
   };
 }
 

@@ -152,8 +152,12 @@ export class NewOrderComplaintComponent extends ModalScreen implements OnInit, O
     this.store
       .dispatch(complaint)
       .pipe(finalize(() => this.setSaving(false)))
-      // The order below tells whether it was filed. If not, the wizard resumes with all that was chosen.
-      .subscribe({ error: ({ isOutcomeUnknown }: RestError) => isOutcomeUnknown && this.closeModal() });
+      .subscribe({
+        error: ({ isOutcomeUnknown }: RestError) => {
+          // The order below tells whether it was filed. If not, the wizard resumes with all that was chosen.
+          if (isOutcomeUnknown) this.closeModal();
+        },
+      });
   }
 
   private setSaving(isSaving: boolean): void {

@@ -17,12 +17,12 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
-import { injectOpenListPage } from '../list-pages';
-import { ChoiceModalComponent } from '../rows/choice-modal.component';
-import { DeleteEntry, UpdateEntries } from '../shopping-list/shopping-list.actions';
-import { type ShoppingListEntry, ShoppingListUnit } from '../shopping-list/shopping-list.model';
-import { ShoppingListSelectors } from '../shopping-list/shopping-list.selectors';
-import { WaitingEdit } from '../waiting-edit';
+import { injectOpenListPage } from '../../list-pages';
+import { ChoiceModalComponent } from '../../rows/choice-modal.component';
+import { DeleteEntry, UpdateEntries } from '../shopping-list.actions';
+import { type ShoppingListEntry, ShoppingListUnit } from '../shopping-list.model';
+import { ShoppingListSelectors } from '../shopping-list.selectors';
+import { WaitingEdit } from '../../waiting-edit';
 import { injectEntryOfRoute } from './entry-of-route';
 import { MissingEntryComponent } from './missing-entry.component';
 import { ShoppingListTextEntryComponent } from './shopping-list-text-entry.component';
@@ -79,7 +79,9 @@ export class ShoppingListProductDetailsPage {
     delayMs: 800,
     isComplete: (name) => name.trim() !== '',
     isBlocked: () => this.isSyncing(),
-    save: (name) => name !== this.stored()?.name && this.update({ name }),
+    save: (name) => {
+      if (name !== this.stored()?.name) this.update({ name });
+    },
   });
 
   protected readonly quantity = new WaitingEdit<number>({

@@ -5,9 +5,9 @@ import { LoadStatus } from '@app/shared/loading/load-status';
 import { NoContentPlaceholderComponent } from '@app/shared/no-content-placeholder/no-content-placeholder.component';
 import { NavigateBack } from '@app/shell/navigation/navigation.actions';
 import { Store } from '@ngxs/store';
-import { SkeletonRowsComponent } from '../rows/skeleton-rows.component';
-import { Synchronize } from '../shopping-list/shopping-list.actions';
-import { ShoppingListSelectors } from '../shopping-list/shopping-list.selectors';
+import { SkeletonRowsComponent } from '../../rows/skeleton-rows.component';
+import { Synchronize } from '../shopping-list.actions';
+import { ShoppingListSelectors } from '../shopping-list.selectors';
 
 /** For a page whose entry is not on the list: another device deleted it, or the list has never been fetched. */
 @Component({

@@ -3,8 +3,8 @@ import { IonIcon } from '@common/ui/ion-icon.directive';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { TranslatePipe } from '@ngx-translate/core';
 import { trashOutline } from 'ionicons/icons';
-import { EntryPictureComponent } from '../shopping-list/entry-picture.component';
-import type { ShoppingListEntry } from '../shopping-list/shopping-list.model';
+import { EntryPictureComponent } from '../entry-picture.component';
+import type { ShoppingListEntry } from '../shopping-list.model';
 
 /** A free text that can be rewritten or deleted. */
 @Component({

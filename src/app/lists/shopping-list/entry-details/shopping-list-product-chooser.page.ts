@@ -30,7 +30,7 @@ import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-con
 import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
 import { mergeMap, Subject, takeUntil } from 'rxjs';
-import { UpdateEntries } from '../shopping-list/shopping-list.actions';
+import { UpdateEntries } from '../shopping-list.actions';
 import { injectEntryOfRoute } from './entry-of-route';
 import { MissingEntryComponent } from './missing-entry.component';
 
