@@ -61,6 +61,37 @@ const CHANGES: LostAnswer[] = [
     expectTruth: (app) => expect(app.screen).toContainText('Dein Warenkorb ist noch leer.'),
   },
   {
+    change: 'ticked products deleted in the cart',
+    prepare: async (app) => (await cartInShop(app)).put({ 123: 1, 1003: 4 }),
+    page: '/shopping-cart',
+    request: '**/cart/fast-*',
+    async act(app) {
+      await button(app.screen, 'Bearbeiten').click();
+      await app.screen.getByRole('checkbox', { name: 'Erdbeeren' }).click();
+      await button(app.screen, 'Löschen').click();
+    },
+    expectTruth: (app) => expect(app.screen.locator('app-product-tile-cart')).toHaveCount(1),
+  },
+  {
+    change: 'a gift in the cart',
+    prepare: async (app) => (await cartInShop(app)).put({ 2205: 1 }),
+    page: '/shopping-cart',
+    request: '**/cart/send-as-gift/**',
+    act: (app) => button(app.screen, 'Dieses Produkt als Geschenk kaufen').click(),
+    expectTruth: (app) => expect(button(app.screen, 'Doch nicht als Geschenk')).toBeVisible(),
+  },
+  {
+    change: 'a delivery address',
+    prepare: async (app) => (await cartInShop(app)).put({ 123: 1 }),
+    page: '/shopping-cart/delivery-addresses',
+    request: '**/delivery-address/set/*',
+    act: (app) => app.screen.getByRole('radio', { name: /Lindenweg/ }).click(),
+    async expectTruth(app) {
+      await app.expectPage('/shopping-cart');
+      await expect(app.screen.locator('#delivery-list-address')).toContainText('Lindenweg');
+    },
+  },
+  {
     change: 'a delivery slot',
     prepare: async (app) => {
       const cart = await cartInShop(app);

@@ -1,6 +1,8 @@
+import { render } from '@testing/render';
 import * as Cart from './cart.actions';
 import { CartSelectors } from './cart.selectors';
-import { answerOf, type CartApp, entryOf, grant, type Quantities, refuse, startCart } from './cart.testing';
+import { answerOf, type CartApp, change, entryOf, grant, type Quantities, refuse, startCart } from './cart.testing';
+import { ProductTileCartComponent } from './entry/product-tile-cart.component';
 
 let app: CartApp;
 let onServer: Quantities;
@@ -52,9 +54,29 @@ it('keeps the other undo rows after a deletion that failed', () => {
   expect(app.rows()).toEqual(['(a1)', 'a2', 'a3', 'b1', 'c1']);
 });
 
+it('keeps an undo row whose undo has failed', () => {
+  deleteRows('a1');
+  const entry = { ...entryOf('a1'), isDeleted: true };
+  const place = { entryIndex: 0, entryCategory: { code: 'a', entries: [] }, entryCategoryIndex: 0 };
+  render(ProductTileCartComponent, { entry, ...place })
+    .all('app-undo-row button')[0]
+    ?.click();
+  refuse(app.request('/fast-add'));
+  app.request('/cart').flush(answerOf(onServer));
+  expect(app.rows()).toEqual(['(a1)', 'a2', 'a3', 'b1', 'c1']);
+});
+
 it('leaves undo rows out of what is saved as a list', () => {
   deleteRows('a2', 'b1');
   expect(app.store.selectSnapshot(CartSelectors.allProductsInCart).map(({ code }) => code)).toEqual(['a1', 'a3', 'c1']);
+});
+
+it('saves the quantity that was chosen last as a list, although the cart could not be fetched since', () => {
+  app.dispatch(change('a1', 5));
+  grant(app.request('/fast-update'));
+  refuse(app.request('/cart'));
+  const saved = app.store.selectSnapshot(CartSelectors.allProductsInCart);
+  expect(saved.map(({ quantityInCart }) => quantityInCart)).toEqual([5, 1, 1, 1, 1]);
 });
 
 it('keeps the ticks of the edit mode when the cart is fetched under them', () => {

@@ -26,6 +26,9 @@ export function withTicksOf(shown: Cart | null, fetched: Cart): Cart {
 export const withoutUndoRows = (cart: Cart | null) =>
   cart && changeEntries(cart, (entries) => entries.filter(({ isDeleted }) => !isDeleted));
 
+export const withoutProducts = (cart: Cart | null, isGone: (code: string) => boolean) =>
+  cart && changeEntries(cart, (entries) => entries.filter(({ product }) => !isGone(product.code)));
+
 /** A product has at most one undo row, however often its deletion was asked for. */
 export function withUndoRecord(records: DeletedCartEntry[], record: DeletedCartEntry): DeletedCartEntry[] {
   const others = records.filter(({ entry }) => entry.product.code !== record.entry.product.code);

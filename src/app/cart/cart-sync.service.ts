@@ -17,7 +17,7 @@ import {
   throwError,
 } from 'rxjs';
 import { AnswerOrder } from './answer-order';
-import { quantitiesOf, stillDeleted, withTicksOf, withUndoRows } from './cart-contents';
+import { quantitiesOf, stillDeleted, withoutProducts, withTicksOf, withUndoRows } from './cart-contents';
 import { confirmedQuantities, isFailure, mergeQuantities, pendingAfter, productIssuesOf } from './cart-quantities';
 import { AddProductsInCart, AFTER_CHANGE, GetCart, GetSubTotal } from './cart.actions';
 import type { CartFastResult, CartProductQuantity, CartRequestFailure, CartResponse } from './cart.model';
@@ -123,9 +123,12 @@ export class CartSyncService {
         next: (answer) => {
           const isCurrent = this.order.isCurrent(moment) && !ctx.getState().productsPendingInQueue.length;
           const answered = this.order.noteChange();
-          if (!isCurrent) return void ctx.dispatch(new GetCart(AFTER_CHANGE));
-          this.apply(ctx, answer, answered);
-          ctx.patchState({ lastUpdate: Date.now() });
+          if (isCurrent) {
+            this.apply(ctx, answer, answered);
+            ctx.patchState({ lastUpdate: Date.now() });
+          } else {
+            ctx.dispatch(new GetCart(AFTER_CHANGE));
+          }
         },
         // It may have been made all the same. Should the fetch that follows fail too, the next visit fetches again.
         error: () => ctx.patchState({ somethingsChangesInCart: true }),
@@ -169,11 +172,20 @@ export class CartSyncService {
       ctx.patchState({ somethingsChangesInCart: true });
     };
     const dropDeleted = () => {
-      const { productsInCart } = ctx.getState();
-      ctx.patchState({ productsInCart: productsInCart.filter(({ productId }) => !isDeleted(productId)) });
+      const { cart, productsInCart } = ctx.getState();
+      const stillHeld = productsInCart.filter(({ productId }) => !isDeleted(productId));
+      ctx.patchState({
+        cart: withoutProducts(cart, isDeleted),
+        productsInCart: stillHeld,
+        emptyCart: !stillHeld.some(({ quantity }) => quantity > 0),
+      });
       return of(undefined);
     };
-    this.queue.add(defer(() => (noteChange(), request$)).pipe(tap(noteChange), tap(result$)));
+    const inTurn$ = defer(() => {
+      noteChange();
+      return request$;
+    });
+    this.queue.add(inTurn$.pipe(tap(noteChange), tap(result$)));
     return result$.pipe(
       switchMap((result) => {
         if (isFailure(result)) return throwError(() => result.err);
@@ -231,9 +243,7 @@ export class CartSyncService {
     const pending = pendingAfter(ctx.getState().productsPendingInQueue, requested, result);
     ctx.patchState({ productsPendingInQueue: pending, somethingsChangesInCart: true });
 
-    if (isFailure(result)) {
-      ctx.dispatch(new AddProductsInCart({ updateItems: [], action: 'remove' }));
-    } else {
+    if (!isFailure(result)) {
       const updateItems = confirmedQuantities(result);
       ctx.dispatch(new AddProductsInCart({ updateItems, action: 'add' }));
       if (updateItems.some(({ quantity }) => quantity > 0)) ctx.patchState({ emptyCart: false });
@@ -250,8 +260,8 @@ export class CartSyncService {
     const { cart, subTotal } = this.owed;
     this.owed = {};
     const { inShippingCartPage, hasFetchFailed } = ctx.getState();
-    if (inShippingCartPage) return void ctx.dispatch(new GetCart({ ...cart, ...AFTER_CHANGE }));
-    if (cart || hasFetchFailed) ctx.dispatch(new GetCart(cart));
+    if (inShippingCartPage) ctx.dispatch(new GetCart({ ...cart, ...AFTER_CHANGE }));
+    else if (cart || hasFetchFailed) ctx.dispatch(new GetCart(cart));
     else if (subTotal) ctx.dispatch(new GetSubTotal());
   }
 }

@@ -94,6 +94,7 @@ describe('emptying', () => {
     app.request('/fast-delete-all').flush(null);
     refuse(app.request('/cart'));
     expect(app.quantities()).toEqual({});
+    expect(app.rows()).toEqual([]);
 
     const updateItems = [{ productId: 'a2', quantity: 2 }];
     app.dispatch(new Cart.AddFastProductListToCart({ products: [], updateItems }));

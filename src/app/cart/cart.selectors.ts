@@ -56,7 +56,17 @@ const shownCart = createSelector([state.cart, state.emptyCart, allEntries], (car
   isEmpty || length ? cart : null,
 );
 
-const productOf = ({ product }: CartEntry) => product;
+/** Every tile on the screen looks its product up in here. */
+const quantitiesByProduct = createSelector(
+  [state.productsInCart],
+  (products): ReadonlyMap<string, number> => new Map(products.map(({ productId, quantity }) => [productId, quantity])),
+);
+
+/** In the quantities that the steppers show. Those of the entries lag behind when a fetch has failed. */
+const productsOf = (entries: typeof heldEntries) =>
+  createSelector([entries, quantitiesByProduct], (listed, quantities) =>
+    listed.map(({ product }) => ({ ...product, quantityInCart: quantities.get(product.code) })),
+  );
 
 export class CartSelectors {
   /** Null as long as it is not known. */
@@ -81,18 +91,13 @@ export class CartSelectors {
   static readonly hasFetchFailed = state.hasFetchFailed;
 
   static readonly nbrOfRows = createSelector([allEntries], (entries) => entries.length);
-  static readonly allProductsInCart = createSelector([heldEntries], (entries) => entries.map(productOf));
-  static readonly selectedProductsInCart = createSelector([selectedEntries], (entries) => entries.map(productOf));
+  static readonly quantitiesByProduct = quantitiesByProduct;
+  static readonly allProductsInCart = productsOf(heldEntries);
+  static readonly selectedProductsInCart = productsOf(selectedEntries);
   static readonly nbrOfSelectedEntries = createSelector([selectedEntries], (entries) => entries.length);
 
   static getIssueByProduct(code: string) {
     return createSelector([state.issuesByProducts], (issues) => issues.find(({ productId }) => productId === code));
-  }
-
-  /** Every tile on the screen looks its product up in here. */
-  @Selector([state.productsInCart])
-  static quantitiesByProduct(products: CartProductQuantity[]): ReadonlyMap<string, number> {
-    return new Map(products.map(({ productId, quantity }) => [productId, quantity]));
   }
 
   @Selector([state.cart])

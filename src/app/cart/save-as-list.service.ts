@@ -36,9 +36,9 @@ export class SaveAsListService {
       // Away from the cart page, the state's cart lacks what has been added since the last full fetch.
       switchMap(() => this.store.dispatch(new GetCart())),
       switchMap(() => this.createList()),
+      tap(() => this.store.dispatch(loadLists())),
       switchMap(() => this.store.dispatch(new DeleteAllFastProducts())),
       this.dropAfterLogout,
-      tap(() => this.store.dispatch(loadLists())),
       catchError(() => EMPTY),
       finalize(() => this.store.dispatch(new DismissLoadingSpinner())),
     );

@@ -30,7 +30,6 @@ import {
   AddFastProducts,
   DeleteFastProducts,
   DeleteProductWithUndo,
-  RemoveDeletedEntryInState,
   SelectEntry,
   SendProductAsGift,
   UnselectEntry,
@@ -121,11 +120,13 @@ export class ProductTileCartComponent {
     this.store.dispatch(selected ? new UnselectEntry(uid) : new SelectEntry(uid));
   }
 
+  protected deleteUnavailable(): void {
+    this.store.dispatch(new DeleteFastProducts({ products: [this.product().code] }));
+  }
+
   protected deleteEntry(): void {
     this.sliding()?.close().catch(ignore);
     const entry = this.entry();
-    if (!entry.available) return void this.store.dispatch(new DeleteFastProducts({ products: [entry.product.code] }));
-
     // The entry's own figure lags behind for as long as other products keep the queue busy.
     const quantity =
       this.store.selectSnapshot(CartSelectors.quantitiesByProduct).get(entry.product.code) || entry.quantity;
@@ -141,12 +142,10 @@ export class ProductTileCartComponent {
 
   protected undoDelete(): void {
     if (this.showLoader()) return;
-    const { product, quantity, uid } = this.entry();
+    const { product, quantity } = this.entry();
     const item = { productId: product.code, product, quantity, isUndoDelete: true, ...counterConfigsOf(product) };
-    this.store.dispatch([
-      new AddFastProducts({ updateItems: [item], context: CART_CONTEXT }),
-      new RemoveDeletedEntryInState(uid),
-    ]);
+    // The row goes with the fetch that finds the product back in the cart. Until then it can be tried again.
+    this.store.dispatch(new AddFastProducts({ updateItems: [item], context: CART_CONTEXT }));
   }
 
   protected async toggleProductAsGift(): Promise<void> {

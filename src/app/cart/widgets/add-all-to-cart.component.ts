@@ -76,14 +76,12 @@ export class AddAllToCartComponent {
   );
 
   protected addAllToCart(): void {
-    if (!this.store.selectSnapshot(UserSelectors.isLoggedIn)) return void this.store.dispatch(new TriggerLogin());
-    this.store.dispatch(
-      new AddFastProductListToCart({
-        products: this.products() ?? [],
-        updateItems: this.addListToCartPayload() ?? [],
-        context: this.analyticsContext(),
-        scenario: AddToCartScenario.AddAll,
-      }),
-    );
+    const addList = new AddFastProductListToCart({
+      products: this.products() ?? [],
+      updateItems: this.addListToCartPayload() ?? [],
+      context: this.analyticsContext(),
+      scenario: AddToCartScenario.AddAll,
+    });
+    this.store.dispatch(this.store.selectSnapshot(UserSelectors.isLoggedIn) ? addList : new TriggerLogin());
   }
 }

@@ -94,9 +94,13 @@ export class AddToCartComponent implements OnDestroy {
     return size === 1 ? null : size;
   });
 
-  protected readonly quantity = computed(() => {
+  private readonly ownBurst = computed(() => {
     const burst = this.burst();
-    return burst?.product.code === this.product().code ? this.wanted(burst) : this.quantityInCart(this.product());
+    return burst?.product.code === this.product().code ? burst : null;
+  });
+  protected readonly quantity = computed(() => {
+    const burst = this.ownBurst();
+    return burst ? this.wanted(burst) : this.quantityInCart(this.product());
   });
   protected readonly isStepper = computed(() => this.quantity() > 0 || this.inShoppingCartPage());
   protected readonly waitsForActionResponse = computed(() =>
@@ -126,11 +130,11 @@ export class AddToCartComponent implements OnDestroy {
       return this.afterSignIn.signInAndAdd(product, packSize || 1, this.analyticsContext());
     }
     const isFirstPack = packSize && !this.quantityInCart(product);
-    this.change(isFirstPack ? packSize - this.quantity() : 1);
+    this.add(isFirstPack ? packSize - this.quantity() : 1);
   }
 
   protected decrement(): void {
-    if (this.editQuantity() && this.quantity()) this.change(-1);
+    if (this.editQuantity() && this.quantity()) this.add(-1);
   }
 
   protected takeTyped(text: string): void {
@@ -138,13 +142,17 @@ export class AddToCartComponent implements OnDestroy {
     const isNumber = /^\d*$/.test(text.trim());
     if (!isNumber || !this.editQuantity() || Number(text) === this.quantity()) return;
     if (this.store.selectSnapshot(DeviceSelectors.getIsRealDevice)) Keyboard.hide().catch(ignore);
-    this.change(0, Number(text));
+    this.goOn({ product: this.product(), typed: Number(text), added: 0 });
   }
 
-  private change(added: number, typed?: number): void {
-    if (this.burst()?.product.code !== this.product().code) this.send();
-    const before = typed === undefined ? this.burst() : null;
-    this.burst.set({ product: this.product(), typed: typed ?? before?.typed, added: (before?.added ?? 0) + added });
+  private add(count: number): void {
+    const { typed, added = 0 } = this.ownBurst() ?? {};
+    this.goOn({ product: this.product(), typed, added: added + count });
+  }
+
+  private goOn(burst: Burst): void {
+    if (!this.ownBurst()) this.send();
+    this.burst.set(burst);
     this.burstEnd?.unsubscribe();
     // A tap made just before the checkout belongs to the order, and must not arrive under the open payment page.
     this.burstEnd = race(timer(BURST_MS), this.checkoutStarts$)

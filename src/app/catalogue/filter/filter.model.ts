@@ -119,9 +119,9 @@ export function pageRequest(config: FilterConfig | undefined, currentPage: numbe
   return { facets: config?.facets, pagination: { ...config?.pagination, currentPage } };
 }
 
-/** The first page of an edited filter. The working copy's own page size is that of a count: one product. */
-export function applyRequest({ facets, pagination }: FilterConfig) {
-  return { facets, pagination: { currentPage: 0, sort: pagination?.sort } };
+/** The same for a new first page. The page size of an edited filter is that of a count, one product, and does not apply. */
+export function firstPageRequest(config?: FilterConfig) {
+  return { facets: config?.facets, pagination: { currentPage: 0, sort: config?.pagination?.sort } };
 }
 
 /** A list that changes on the server between two pages can bring a product a second time. */

@@ -5,10 +5,10 @@ import { Action, State, type StateContext, Store } from '@ngxs/store';
 import { EMPTY, mergeMap } from 'rxjs';
 import { ResetConfig, SetConfig } from '../filter/filter.actions';
 import {
-  applyRequest,
   configOf,
   type FilterConfig,
   FilterType,
+  firstPageRequest,
   pageRequest,
   type ProductListResponse,
   withNextPage,
@@ -77,8 +77,7 @@ export class ProductCategoryState {
   @Action(ReloadCategoryProducts)
   reload(ctx: Context, { listId }: ReloadCategoryProducts) {
     const filter = this.filtersUnderWay.wanted(listId);
-    const request = filter && applyRequest(filter);
-    return this.filtersUnderWay.follow(listId, filter, this.startOver(ctx, listId, filter, request));
+    return this.filtersUnderWay.follow(listId, filter, this.startOver(ctx, listId, filter));
   }
 
   @Action(ApplyCurrentFilter)
@@ -86,7 +85,7 @@ export class ProductCategoryState {
     const workingCopy = this.store.selectSnapshot(FilterSelectors.currentFilter);
     const { listId } = workingCopy;
     if (!listId || !ctx.getState().data[listId]) return EMPTY;
-    return this.startOver(ctx, listId, workingCopy, applyRequest(workingCopy));
+    return this.startOver(ctx, listId, workingCopy);
   }
 
   @Action(ResetCategoryProducts)
@@ -106,8 +105,9 @@ export class ProductCategoryState {
     ctx.setState({ data: Object.fromEntries(lists) });
   }
 
-  private startOver(ctx: Context, listId: string, filter?: FilterConfig, request = pageRequest(filter, 0)) {
+  private startOver(ctx: Context, listId: string, filter?: FilterConfig) {
     const availableOnline = this.store.selectSnapshot(FilterSelectors.onlineAvailable);
+    const request = firstPageRequest(filter);
     const page$ = this.productListService.getProductsCategory(request, categoryOfList(listId), availableOnline);
     return this.loads
       .replacing(page$, listId)

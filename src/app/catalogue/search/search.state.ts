@@ -10,10 +10,10 @@ import { Action, State, type StateContext, Store } from '@ngxs/store';
 import { EMPTY, mergeMap, tap } from 'rxjs';
 import { ResetConfig, SetConfig, UpdateAvailableOnline } from '../filter/filter.actions';
 import {
-  applyRequest,
   configOf,
   type FilterConfig,
   FilterType,
+  firstPageRequest,
   isOnlineOnly,
   pageRequest,
   withNextPage,
@@ -86,7 +86,7 @@ export class SearchState {
       return this.results.appending(this.fetch(ctx, wanted));
     }
     ctx.patchState({ ...NO_RESULTS, resultsTerm: term });
-    const wanted = { term, request: pageRequest(undefined, 0), availableOnline: this.sharedSwitch() };
+    const wanted = { term, request: firstPageRequest(), availableOnline: this.sharedSwitch() };
     return this.results.replacing(this.fetch(ctx, wanted));
   }
 
@@ -97,7 +97,7 @@ export class SearchState {
     if (!term) return EMPTY;
     const availableOnline = isOnlineOnly(filter, this.sharedSwitch());
     return this.results
-      .replacing(this.fetch(ctx, { term, request: applyRequest(filter), availableOnline, filter }))
+      .replacing(this.fetch(ctx, { term, request: firstPageRequest(filter), availableOnline, filter }))
       .pipe(tap(() => ctx.dispatch(new UpdateAvailableOnline(availableOnline))));
   }
 

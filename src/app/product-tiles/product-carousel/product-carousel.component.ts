@@ -152,7 +152,11 @@ export class ProductCarouselComponent
     this.loading.set(type.url);
     this.store
       .dispatch(new LoadProducts(type))
-      .pipe(finalize(() => this.loading() === type.url && this.loading.set(null)))
+      .pipe(
+        finalize(() => {
+          if (this.loading() === type.url) this.loading.set(null);
+        }),
+      )
       // Nobody has asked for a carousel: after a failure it keeps its old products, or stays away.
       .subscribe({ error: ignore });
   }

@@ -16,7 +16,10 @@ const page = (link: RegExp, route: string): LinkRule => ({
   act: (app, ...groups) => app._openAppRoute(route.replace(/\$(\d)/g, (_, group: string) => groups[+group - 1] ?? '')),
 });
 
-/** Encodes whatever a route or a request would read as more than one value, and keeps what is encoded already. */
+/**
+ * Encodes whatever a route or a request would read as more than one value, and keeps what is encoded already. That
+ * includes all letters beyond ASCII, since every link has been parsed as an address.
+ */
 const encodedOnce = (text: string) => text.replace(/[^\w.~%-]/g, (sign) => `%${sign.charCodeAt(0).toString(16)}`);
 
 const _extractRefreshToken = (link: string) =>

@@ -65,6 +65,7 @@ describe('links under the deep-link path', () => {
     ['/lists/orders/42', '/tabs/lists/order-details/42'],
     ['/lists/orders/42/complaint?step=2', '/tabs/lists/order-details/42'],
     ['/lists/orders/42;a=(b)', '/tabs/lists/order-details/42%3ba%3d%28b%29'],
+    ['/lists/orders/4ü', '/tabs/lists/order-details/4%C3%BC'],
     ['/widget/search', '/search'],
     ['/search/s/Käse', '/search-results/s/K%C3%A4se'],
     ['/c/m_1/filter/:price:bio?x=1', '/tabs/products/category/m_1?query=:price:bio'],
