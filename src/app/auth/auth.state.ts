@@ -155,7 +155,9 @@ export class AuthState implements NgxsOnInit, NgxsAfterBootstrap, StorageHooks<A
     const form = AuthService.buildRefreshCode(loginType, refresh_token, this.deviceId);
     const token$ = this.authService.refreshToken(form).pipe(
       catchError(() => of(null)),
-      tap((token) => token ?? ctx.dispatch(new DisplayToast({ message: 'login.error.unavailable' }))),
+      tap((token) => {
+        if (!token) ctx.dispatch(new DisplayToast({ message: 'login.error.unavailable' }));
+      }),
     );
     return this.signIn(ctx, loginType, token$).pipe(tap(() => ctx.patchState(NOTHING_PENDING)));
   }
@@ -287,7 +289,10 @@ export class AuthState implements NgxsOnInit, NgxsAfterBootstrap, StorageHooks<A
       }),
       tap((oAuthToken) => {
         this.isAwaitingToken = false;
-        if (!oAuthToken) return void ctx.dispatch(new AuthFailed());
+        if (!oAuthToken) {
+          ctx.dispatch(new AuthFailed());
+          return;
+        }
         this.logouts.noteSignIn();
         this.replaceSession(ctx, { loginType, oAuthToken, tokenRefreshPending: false, isAwaitingAccount: true });
         ctx.dispatch(new AuthComplete());

@@ -1,5 +1,7 @@
 import type { TestRequest } from '@angular/common/http/testing';
 import { tokenUrl } from '@app/core/http/rest';
+import { RemoveOverlay } from '@app/shell/navigation/navigation.actions';
+import { RouteType } from '@app/shell/navigation/navigation.model';
 import { elapse, startApp } from '@testing/app';
 import { bridge } from '@testing/bridge';
 import { GetTokenFromTempRefreshToken, GetTokenShopLogin } from './auth.actions';
@@ -41,6 +43,13 @@ export async function startSignIn(staysAlive = false) {
     /** The addresses that the in-app browser was given, without their host. */
     webPages: () =>
       bridge.callsOf<{ url: string }>('BrowserPro.loadUrl').map(({ url }) => url.replace(location.origin, '')),
+
+    /** Chooses the last button of the latest dialog, which then leaves. */
+    async acceptDialog() {
+      await app.dialogs().at(-1)?.buttons?.at(-1)?.handler?.(undefined);
+      app.store.dispatch(new RemoveOverlay(RouteType.Alert));
+      await elapse();
+    },
 
     async signIn(account: Account, loginType?: LoginType) {
       getToken(account.customerId, loginType);

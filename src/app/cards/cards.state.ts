@@ -85,9 +85,12 @@ export class CardsState implements NgxsOnInit {
       const steps = actions.map((action) => defer(() => ctx.dispatch(action)));
       return lastValueFrom(concat(...steps).pipe(this.dropAfterLogout), { defaultValue: undefined });
     };
-    if (this.isAccountDoubtful()) {
+    const known = this.store.selectSnapshot(UserSelectors.account);
+    // The account that was to be fetched after the card had been added never came.
+    const lacksAddedCard = !!ctx.getState().zelvo && !known?.zelvo;
+    if (known && (known === this.doubtfulAccount || lacksAddedCard)) {
       await inTurn(new GetAccount());
-      if (this.isAccountDoubtful()) throw new Error('The account could not be fetched.');
+      if (this.store.selectSnapshot(UserSelectors.account) === known) throw new Error('The account was not fetched.');
       if (!this.store.selectSnapshot(UserSelectors.hasZelvo)) ctx.patchState({ zelvo: null });
     }
 
@@ -260,9 +263,5 @@ export class CardsState implements NgxsOnInit {
   @Action(CardsActions.LoadDigitalPaymentCardWithGiftcard)
   transferGiftcard(_: Context, { payload }: CardsActions.LoadDigitalPaymentCardWithGiftcard) {
     return this.topUps.transferGiftcard(payload);
-  }
-
-  private isAccountDoubtful(): boolean {
-    return !!this.doubtfulAccount && this.store.selectSnapshot(UserSelectors.account) === this.doubtfulAccount;
   }
 }

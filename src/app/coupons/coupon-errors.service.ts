@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { UserSelectors } from '@app/auth/user/user.selectors';
 import { type RestError, RestErrorType } from '@app/core/http/rest-error.model';
-import { DisplayDialog, DisplayToast } from '@app/core/notifications/notifications.actions';
+import { DisplayToast } from '@app/core/notifications/notifications.actions';
 import { UiHintCssClass } from '@app/core/notifications/notifications.model';
+import { injectConfirm } from '@app/shared/confirm';
 import { RouteType } from '@app/shell/navigation/navigation.model';
 import { injectText } from '@common/i18n/text';
 import { crashReporter } from '@common/recording/crash-reporter';
@@ -33,6 +34,7 @@ const MESSAGES = new Map<string | undefined, string>([
 export class DcErrorsService {
   private readonly store = inject(Store);
   private readonly text = injectText();
+  private readonly confirm = injectConfirm();
   private readonly openCoupons = injectOpenCoupons();
 
   /** For a load, which may run in the background: an unknown type of error gets no message. */
@@ -66,38 +68,29 @@ export class DcErrorsService {
     const remainingCount = Number.parseInt(property?.value ?? '', 10);
     const someWouldFit = dcSelection && remainingCount > 0 && remainingCount <= dcSelection.codes.length;
 
-    if (remainingCount === 0) this.offerActiveList();
-    else if (someWouldFit) this.offerWhatFits(dcSelection, remainingCount);
+    if (remainingCount === 0) void this.offerActiveList();
+    else if (someWouldFit) void this.offerWhatFits(dcSelection, remainingCount);
     else this.toast(message || GENERAL_MESSAGE);
   }
 
-  private offerActiveList(): void {
-    const showActivated = () => void this.openCoupons(RouteType.ListPage, '/active-list');
-    this.store.dispatch(
-      new DisplayDialog({
-        title: this.withLimit('app.dc.error.maxActivationsReached.title'),
-        message: 'app.dc.error.maxActivationsReached.message',
-        buttons: [
-          { text: 'app.general.close', role: 'cancel', cssClass: 'secondary' },
-          { text: 'app.dc.showActivated', handler: showActivated },
-        ],
-      }),
-    );
+  private async offerActiveList(): Promise<void> {
+    const wantsToSeeThem = await this.confirm({
+      title: this.withLimit('app.dc.error.maxActivationsReached.title'),
+      message: 'app.dc.error.maxActivationsReached.message',
+      no: 'app.general.close',
+      yes: 'app.dc.showActivated',
+    });
+    if (wantsToSeeThem) this.openCoupons(RouteType.ListPage, '/active-list');
   }
 
-  private offerWhatFits({ dc, codes }: DcSelection, remainingCount: number): void {
-    const fitting = new DcSelection(dc, codes.slice(0, remainingCount));
+  private async offerWhatFits({ dc, codes }: DcSelection, remainingCount: number): Promise<void> {
     const counts = { remainingCount, totalCount: codes.length };
-    this.store.dispatch(
-      new DisplayDialog({
-        title: this.withLimit('app.dc.error.activeCountMax.exceeded.title'),
-        message: this.text('app.dc.error.activeCountMax.exceeded.message', counts),
-        buttons: [
-          { text: 'app.general.cancel', role: 'cancel', cssClass: 'secondary' },
-          { text: 'app.general.activate', handler: () => void this.store.dispatch(new DcActivate(fitting)) },
-        ],
-      }),
-    );
+    const wantsFewer = await this.confirm({
+      title: this.withLimit('app.dc.error.activeCountMax.exceeded.title'),
+      message: this.text('app.dc.error.activeCountMax.exceeded.message', counts),
+      yes: 'app.general.activate',
+    });
+    if (wantsFewer) this.store.dispatch(new DcActivate(new DcSelection(dc, codes.slice(0, remainingCount))));
   }
 
   private withLimit(key: string): string {

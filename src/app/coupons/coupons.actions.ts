@@ -1,5 +1,5 @@
 import type { CachedActionPayload } from '@common/cache/cache.model';
-import type { DcFilterSortSettings, DcRollbackPayload, DcSelection, DcSetStatusPayload } from './coupons.model';
+import type { DcFilterSortSettings, DcSelection, DcSetStatusPayload } from './coupons.model';
 
 /** Loads all that the coupon screens show. They dispatch it at every entry. */
 export class DcLoadFromBackend {
@@ -45,13 +45,10 @@ export class DcUnhide {
   constructor(readonly dcSelection: DcSelection) {}
 }
 
-/** The request in which the six changes above end. It has a rollback payload when the change is shown already. */
+/** The request in which the six changes above end. */
 export class DcApiSetStatus {
   static readonly type = '[DC] API set status';
-  constructor(
-    readonly payload: DcSetStatusPayload,
-    readonly rollbackPayload: DcRollbackPayload | null = null,
-  ) {}
+  constructor(readonly payload: DcSetStatusPayload) {}
 }
 
 export class DcApplyFilterSortSettings {

@@ -162,13 +162,6 @@ export interface DcSetStatusPayload {
   action: DcAction;
 }
 
-/** How things stood before a change was shown ahead of the server's answer. */
-export interface DcRollbackPayload {
-  dc: Dc[];
-  filterSortSettings: DcFilterSortSettings;
-  filterSortSummary: string;
-}
-
 export interface DcError {
   errorType?: string;
   message?: string;

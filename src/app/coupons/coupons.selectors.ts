@@ -14,8 +14,6 @@ import {
 
 const SLIDER_LENGTH = 8;
 
-/** How a list's latest request stands. It is "idle" until the list is asked for, in this run and by this customer. */
-
 export interface DcStateModel extends DcFilterOptions {
   activeCountMax: number;
   activeCountCurrent: number;

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { injectFetchAfterFailure } from '@app/shared/loading/fetch-after-failure';
 import type { LoadPhase } from '@app/shared/loading/load-status';
 import { ignore } from '@common/utils/ignore';
-import { Store } from '@ngxs/store';
+import { Store, type TypedSelector } from '@ngxs/store';
 import { defer, finalize, type Observable, tap } from 'rxjs';
 
 /**
@@ -11,9 +11,9 @@ import { defer, finalize, type Observable, tap } from 'rxjs';
  * the server has made last.
  *
  * @param load Makes the action that fetches the list.
- * @param loadOfList How the latest fetch of it stands.
+ * @param phase Selects how the latest fetch of it stands.
  */
-export function injectFetchAfterChange(load: () => object, loadOfList: (store: Store) => LoadPhase) {
+export function injectFetchAfterChange(load: () => object, phase: TypedSelector<LoadPhase>) {
   const store = inject(Store);
   const fetchAfterFailure = injectFetchAfterFailure(load);
   const underWay = new Set<{ code: string }>();
@@ -22,7 +22,7 @@ export function injectFetchAfterChange(load: () => object, loadOfList: (store: S
   function fetchIfOutdated(): void {
     const isLastOfOverlap = haveOverlapped && !underWay.size;
     // A list that is under way may have been made before this change, and would undo it on the screen.
-    const isListOlder = loadOfList(store) === 'loading';
+    const isListOlder = store.selectSnapshot(phase) === 'loading';
     if (isLastOfOverlap) haveOverlapped = false;
     if (isLastOfOverlap || isListOlder) store.dispatch(load()).subscribe({ error: ignore });
   }

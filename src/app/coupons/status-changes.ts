@@ -1,51 +1,28 @@
 import { isActive } from './coupon-rules';
-import { type Dc, DcAction, DcDisplayStatus, type DcSetStatusPayload, DcStatus } from './coupons.model';
-
-interface ShownAhead {
-  field: 'status' | 'displayStatus';
-  value: DcStatus | DcDisplayStatus;
-}
+import { type Dc, DcAction, type DcActionResponse, DcDisplayStatus, DcStatus } from './coupons.model';
+import type { ShownAhead } from './waiting-changes';
 
 /**
- * The one field that each change shows before the server has answered. Activating and deactivating show nothing:
- * a coupon must never look active when it would not count at the till.
+ * What each change shows before the server has answered. Activating and deactivating show nothing: a coupon must never
+ * look active when it would not count at the till.
  */
-const SHOWN_AHEAD: Partial<Record<DcAction, ShownAhead>> = {
-  [DcAction.Favorite]: { field: 'status', value: DcStatus.NOTICE },
-  [DcAction.Unfavorite]: { field: 'status', value: DcStatus.OPEN },
-  [DcAction.Hide]: { field: 'displayStatus', value: DcDisplayStatus.INVISIBLE },
-  [DcAction.Unhide]: { field: 'displayStatus', value: DcDisplayStatus.VISIBLE },
+const SHOWN_AHEAD: Partial<Record<DcAction, Partial<Dc>>> = {
+  [DcAction.Favorite]: { status: DcStatus.NOTICE },
+  [DcAction.Unfavorite]: { status: DcStatus.OPEN },
+  [DcAction.Hide]: { displayStatus: DcDisplayStatus.INVISIBLE },
+  [DcAction.Unhide]: { displayStatus: DcDisplayStatus.VISIBLE },
 };
 
-export const withCode = (dcs: Dc[], code: string) => dcs.find((dc) => dc.code === code);
-
-export const changeSameField = (a: DcAction, b: DcAction) => SHOWN_AHEAD[a]?.field === SHOWN_AHEAD[b]?.field;
-
 /** An active coupon stays as it is: it is neither a favourite nor hidden. */
-export function showAhead(dcs: Dc[], { action, dcSelection: { codes } }: DcSetStatusPayload): Dc[] {
-  const shown = SHOWN_AHEAD[action];
-  if (!shown) return dcs;
-  return dcs.map((dc) => (codes.includes(dc.code) && !isActive(dc) ? { ...dc, [shown.field]: shown.value } : dc));
-}
+export const showAhead = (action: DcAction) => (dc: Dc) => (isActive(dc) ? dc : { ...dc, ...SHOWN_AHEAD[action] });
 
-/**
- * Undoes `showAhead` for the coupons in `before`, and nothing else. Other fields stay as they are now, and so does a
- * value that somebody else has put into the field meanwhile.
- */
-export function takeBack(dcs: Dc[], action: DcAction, before: Dc[]): Dc[] {
-  const shown = SHOWN_AHEAD[action];
-  if (!shown) return dcs;
-  return dcs.map((dc) => {
-    const former = withCode(before, dc.code);
-    const stillShowsChange = dc[shown.field] === shown.value;
-    return former && stillShowsChange ? { ...dc, [shown.field]: former[shown.field] } : dc;
-  });
-}
-
-/** The server may send only some fields of a coupon; the others stay. */
-export function mergeAnswer(dcs: Dc[], answered: Dc[]): Dc[] {
-  return dcs.map((dc) => {
-    const answer = withCode(answered, dc.code);
-    return answer ? { ...dc, ...answer } : dc;
-  });
+/** What the server's answer to a change says about a coupon. It may send only some fields; the others stay. */
+export function toldBy({ dc: answered = [], errors = [] }: DcActionResponse, { codes, show }: ShownAhead<Dc>) {
+  return (dc: Dc): Dc => {
+    const fields = answered.find(({ code }) => code === dc.code);
+    // An answer with errors leaves out the coupons that it has refused.
+    const isAccepted = codes.includes(dc.code) && (fields || !errors.length);
+    const changed = isAccepted ? show(dc) : dc;
+    return fields ? { ...changed, ...fields } : changed;
+  };
 }

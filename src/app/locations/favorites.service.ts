@@ -33,7 +33,10 @@ export class FavoritesService {
    * tap on a heart that has not changed yet asks for the same once more, and not for the opposite.
    */
   saveDeleteFavorite(vstId: string): void {
-    if (!this.isLoggedIn()) return void this.store.dispatch(new TriggerLogin(LoginTriggerType.FAVORITE_LOCATIONS));
+    if (!this.isLoggedIn()) {
+      this.store.dispatch(new TriggerLogin(LoginTriggerType.FAVORITE_LOCATIONS));
+      return;
+    }
     const isWanted = !this.isFavorite(vstId);
     this.lastChange = this.lastChange.then(() => this.change(vstId, isWanted));
   }

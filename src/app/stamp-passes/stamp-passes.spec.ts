@@ -129,7 +129,7 @@ describe('a change', () => {
     expect(stored('active')).toEqual(active);
     expect(app.requests('/Deactivate')).toEqual([]);
 
-    await app.dialogs().at(-1)?.buttons?.at(-1)?.handler?.(undefined);
+    await app.acceptDialog();
     expect(stored('active')?.status).toBe('Closed');
     expect(state().activeCountCurrent).toBe(0);
     expect(app.requests('/dsp/active/Deactivate')).toHaveLength(1);

@@ -51,8 +51,15 @@ class ScannerState implements NgxsOnInit, OnDestroy, LifecycleConsumer, StorageH
   private inBackground = false;
 
   ngxsOnInit(ctx: Context): void {
-    // The history holds card numbers and sign-in addresses.
-    this.storage.register(this, { key: SCANNER.getName(), ctx, autoWriteOnStoreChanges: true, encrypted: true });
+    this.storage.register(this, {
+      key: SCANNER.getName(),
+      ctx,
+      autoWriteOnStoreChanges: true,
+      // A window that closes does not wait until a text is encrypted.
+      debounceAutoPersistsInMs: 0,
+      // The history holds card numbers and sign-in addresses.
+      encrypted: true,
+    });
     this.lifecycle.registerConsumer(this, AFTER_ANY_PAUSE);
   }
 

@@ -69,7 +69,9 @@ export class BiometricsState implements NgxsOnInit, NgxsAfterBootstrap, StorageH
       debounceAutoPersistsInMs: 0,
     });
     // Timers stand still while the app is in the background.
-    const shutIfDue = () => isLockShut(ctx.getState()) && ctx.patchState({ automaticLockStart: LONG_AGO });
+    const shutIfDue = () => {
+      if (isLockShut(ctx.getState())) ctx.patchState({ automaticLockStart: LONG_AGO });
+    };
     this.lifecycle.registerConsumer({ vemoLifecycleOnAppResumed: shutIfDue }, AFTER_ANY_PAUSE);
     this.store
       .select(BIOMETRICS)
@@ -98,7 +100,9 @@ export class BiometricsState implements NgxsOnInit, NgxsAfterBootstrap, StorageH
   showBiometricAuthDialog(ctx: Context) {
     if (!isBiometricAuthenticationRequired(ctx.getState())) return EMPTY;
     return (this.openPrompt$ ??= this.biometricAuthService.showBiometricAuthenticationDialog().pipe(
-      tap((passed) => passed || this.tellIfNothingIsEnrolled()),
+      tap((passed) => {
+        if (!passed) this.tellIfNothingIsEnrolled();
+      }),
       filter(Boolean),
       tap(() => {
         const lockStart = new Date(Date.now() + OPEN_FOR_MS);

@@ -42,9 +42,9 @@ export class LoginFooterComponent {
   }
 
   protected buttonTriggerRegistration(): void {
-    if (this.loginPageProperties().type !== LoginPageType.ZVID) return void this.store.dispatch(new RegisterUser());
     const hasShopLogin = this.isLoggedIn() && this.loginType() === LoginType.Shop;
-    this.openSignIn(hasShopLogin ? ZvidLoginType.LINKSHOPACCOUNTWITHZVID : ZvidLoginType.REGISTERZVID);
+    if (this.loginPageProperties().type !== LoginPageType.ZVID) this.store.dispatch(new RegisterUser());
+    else this.openSignIn(hasShopLogin ? ZvidLoginType.LINKSHOPACCOUNTWITHZVID : ZvidLoginType.REGISTERZVID);
   }
 
   protected buttonTriggerUvaliaLoginAndCheck(): void {

@@ -30,7 +30,8 @@ export class LoginTriggerService {
     const type = loginTriggerType === LoginTriggerType.UVALIA ? this.wineClubTrigger() : loginTriggerType;
     if (type === null) {
       const link = new LinkZvidToShopForUvaliaUser(ZvidLoginType.SHOPLOGINHASUVALIAMEMBERSHIP);
-      return void this.store.dispatch([link, new SetLoginTriggerOpen(false)]);
+      this.store.dispatch([link, new SetLoginTriggerOpen(false)]);
+      return;
     }
     this.phase = 'open';
     void this.show(type)

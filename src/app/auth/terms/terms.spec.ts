@@ -122,23 +122,38 @@ it('stays one page through renewals behind it, and goes quietly with a refused o
   expect([openModals(), logouts, app.messages(), app.loginModals()]).toEqual([[false], [], [], ['DEFAULT']]);
 });
 
-it('asks again after a restart for terms that came with a renewal, once the server answers', async () => {
-  await app.signIn(ANNA);
-  app.store.dispatch(new RefreshToken());
-  app.request(tokenUrl()).flush(tokenOf('renewed'));
-  app.request('/account').flush({ ...ANNA, ...SHOP_TERMS });
-  await pageOpens();
+describe('after a restart', () => {
+  async function renewWithNewTerms() {
+    app.store.dispatch(new RefreshToken());
+    app.request(tokenUrl()).flush(tokenOf('renewed'));
+    app.request('/account').flush({ ...ANNA, ...SHOP_TERMS });
+    await pageOpens();
+  }
 
-  app = await startSignIn();
-  TestBed.inject(AuthState).ngxsAfterBootstrap();
-  fail(app.request('/account'), 0);
-  await elapse();
-  expect(modals).toHaveLength(1);
-  expect(app.user().isLoggedIn).toBe(true);
+  beforeEach(async () => {
+    await app.signIn(ANNA);
+    await renewWithNewTerms();
+    app = await startSignIn();
+    modals = [];
+    TestBed.inject(AuthState).ngxsAfterBootstrap();
+  });
 
-  await elapse(60_000);
-  app.request('/account').flush({ ...ANNA, ...SHOP_TERMS });
-  await vi.waitUntil(() => modals[1]?.isOpen, 10_000);
+  it('asks again for terms that came with a renewal, once the server answers', async () => {
+    fail(app.request('/account'), 0);
+    await elapse();
+    expect(modals).toHaveLength(0);
+    expect(app.user().isLoggedIn).toBe(true);
+
+    await elapse(60_000);
+    app.request('/account').flush({ ...ANNA, ...SHOP_TERMS });
+    await pageOpens();
+  });
+
+  it('does not ask once more for terms that were accepted while an earlier answer was on its way', async () => {
+    const slow = app.request('/account');
+    await renewWithNewTerms();
+    expect(slow.cancelled).toBe(true);
+  });
 });
 
 it('can be left by signing out while the session check waits for it', async () => {

@@ -6,7 +6,7 @@ import { ScanCodeType } from '@common/scan/scan.model';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
-import { exhaustMap, type ObservableInput, Subject } from 'rxjs';
+import { exhaustMap, from, type Observable, Subject, tap } from 'rxjs';
 import { AddZelvo } from '../cards.actions';
 import { injectAttempt } from '../parts/attempt';
 import { AddingService } from './adding.service';
@@ -52,7 +52,7 @@ export class CardsCodeEntryPage {
     this.form().focus();
   }
 
-  private add(code: string): ObservableInput<unknown> {
+  private add(code: string): Observable<unknown> {
     switch (classify(code)) {
       case ScanCodeType.ZELVO:
         return this.addZelvo(code);
@@ -65,8 +65,13 @@ export class CardsCodeEntryPage {
     }
   }
 
-  private async addZelvo(code: string): Promise<void> {
-    if (await this.attempt(new AddZelvo(code))) this.adding.backToCards();
-    else await this.adding.goBack();
+  /** As a stream, because it ends with the page: whoever has gone elsewhere meanwhile is not pulled back. */
+  private addZelvo(code: string): Observable<unknown> {
+    return from(this.attempt(new AddZelvo(code))).pipe(
+      tap((isAdded) => {
+        if (isAdded) this.adding.backToCards();
+        else void this.adding.goBack();
+      }),
+    );
   }
 }

@@ -87,7 +87,11 @@ export class CardsScannerPage {
       case ScanCodeType.EMPLOYEE_DISCOUNT_CARD:
         return this.adding.createEmployeeCard(code);
       case ScanCodeType.GIFTCARD:
-        return this.adding.askForPin(code).pipe(tap((hasMovedOn) => hasMovedOn || this.camera.start()));
+        return this.adding.askForPin(code).pipe(
+          tap((hasMovedOn) => {
+            if (!hasMovedOn) this.camera.start();
+          }),
+        );
       case ScanCodeType.ZELVO:
         return this.store.selectSnapshot(UserSelectors.isLoggedIn) ? this.addZelvo(code) : this.closeAndSignIn();
       default:

@@ -70,7 +70,10 @@ export class EmployeeCardHandlers {
       this.dropAfterLogout,
       tap({
         next: (isDeleted) => {
-          if (!isDeleted) return void ctx.dispatch(new DisplayToast({ message: 'app.general.errorOccured' }));
+          if (!isDeleted) {
+            ctx.dispatch(new DisplayToast({ message: 'app.general.errorOccured' }));
+            return;
+          }
           ctx.patchState({ employeeDiscountCard: null });
           // As long as the stored account names the card, every load would ask for it.
           if (this.store.selectSnapshot(UserSelectors.vemoEmployeeId)) ctx.dispatch(new GetAccount());

@@ -24,8 +24,9 @@ export class CardsLoader {
   readonly lacksGiftcards = computed(() => this.isLoggedIn() && !this.giftcards());
 
   async load(): Promise<void> {
-    // The cache does not know that the account has got one since.
-    const enableActionCaching = this.isLoading() || !this.lacksLoyaltyCard();
+    // The cache does not know that the account or the phone has got the loyalty card since.
+    const isLoyaltyCardSettled = this.hasZelvo() === !!this.zelvo();
+    const enableActionCaching = this.isLoading() || isLoyaltyCardSettled;
     this.underWay.update((count) => count + 1);
     await this.attempt(new CardsLoadFromBackend({ enableActionCaching }));
     this.underWay.update((count) => count - 1);

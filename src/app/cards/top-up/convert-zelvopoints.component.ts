@@ -94,7 +94,9 @@ export class ConvertZelvopointsComponent extends ModalScreen<boolean> {
 
   constructor() {
     super();
-    effect(() => this.lock.isShut() && this.closeModal());
+    effect(() => {
+      if (this.lock.isShut()) this.closeModal();
+    });
   }
 
   /** Not earlier: a modal that is still opening cannot be closed. */

@@ -77,6 +77,8 @@ export class RechargeOptionBarcodeComponent extends ModalScreen {
   constructor() {
     super();
     const lock = inject(CardsLock);
-    effect(() => lock.isShut() && this.closeModal());
+    effect(() => {
+      if (lock.isShut()) this.closeModal();
+    });
   }
 }

@@ -20,12 +20,6 @@ export function injectSiblingApp(record: () => VemoApp | null | undefined) {
     (url ? vemoApps.openAppUrl(url) : vemoApps.openApp(app)).catch(ignore);
   }
 
-  function openInAppStore(app: VemoApp): void {
-    // Off a phone there is no store to go to, and the service says so.
-    if (platform() === 'web') return void vemoApps.openAppStoreOrUrl(app);
-    vemoApps.openAppStore(platform() === 'ios' ? app.storeUrlIos : app.storeUrlAndroid).catch(ignore);
-  }
-
   effect(() => {
     const app = record();
     if (app) void checkAppIsInstalled(app);
@@ -40,7 +34,7 @@ export function injectSiblingApp(record: () => VemoApp | null | undefined) {
       const app = record();
       if (!app) return;
       if (isInstalled()) openApp(app, url);
-      else openInAppStore(app);
+      else void vemoApps.openAppStoreOrUrl(app);
     },
   };
 }

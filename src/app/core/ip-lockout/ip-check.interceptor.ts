@@ -1,5 +1,6 @@
 import {
   HttpClient,
+  HttpContext,
   HttpErrorResponse,
   type HttpHandler,
   type HttpInterceptor,
@@ -11,7 +12,8 @@ import { Network } from '@capacitor/network';
 import { NetworkSelectors } from '@common/network/network.selectors';
 import { ignore } from '@common/utils/ignore';
 import { Actions, ofActionDispatched, Store } from '@ngxs/store';
-import { catchError, forkJoin, map, of, type Subscription, switchMap, tap, timeout, timer } from 'rxjs';
+import { catchError, forkJoin, map, of, type Subscription, switchMap, tap, timer } from 'rxjs';
+import { TIMEOUT_MS } from '../http/request.interceptors';
 import { IMAGE_HOST_PROBE_URL, isRestCall, WEB_HOST_PROBE_URL } from '../http/rest';
 import { LOCKOUT_STATUS, mayBeLockout, type RestError } from '../http/rest-error.model';
 import { ClearIpLockout, SetIpLockout } from './ip-lockout.actions';
@@ -97,6 +99,7 @@ export class IpCheckInterceptor implements HttpInterceptor, OnDestroy {
   }
 
   private probe<T>(url: string) {
-    return this.http.get<T | null>(url, { params: { ts: Date.now() } }).pipe(timeout(PROBE_TIMEOUT_MS));
+    const context = new HttpContext().set(TIMEOUT_MS, PROBE_TIMEOUT_MS);
+    return this.http.get<T | null>(url, { context, params: { ts: Date.now() } });
   }
 }

@@ -1,7 +1,7 @@
 import { computed, signal } from '@angular/core';
 import { lastValueFrom, type Observable } from 'rxjs';
 
-/** How the latest load of a list in a state stands. */
+/** How the latest load of a list in a state stands: "idle" until it is asked for, in this run and by this customer. */
 export type LoadPhase = 'idle' | 'loading' | 'loaded' | 'failed';
 
 /** How the latest load of a page or row stands, which decides between skeleton, content and `app-load-failed`. */

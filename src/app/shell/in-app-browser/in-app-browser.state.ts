@@ -41,7 +41,9 @@ export class InAppBrowserState implements LifecycleConsumer {
     if (invisible) return;
 
     ctx.patchState({ visible: true });
-    void this.inAppBrowserService.open({}, type).then((opened) => opened || ctx.patchState({ visible: false }));
+    void this.inAppBrowserService.open({}, type).then((opened) => {
+      if (!opened) ctx.patchState({ visible: false });
+    });
   }
 
   @Action(IabChangedUrl)

@@ -145,6 +145,15 @@ describe('from the home page', () => {
     expect(stackOf('offers')).toBeUndefined();
   });
 
+  it('takes back what a customer was to choose from, which the next one could tap', async () => {
+    const dismiss = vi.fn().mockResolvedValue(true);
+    const sheet = Object.assign(document.createElement('ion-action-sheet'), { dismiss });
+    document.body.append(sheet);
+    await act(new SessionEnded());
+    sheet.remove();
+    expect(dismiss).toHaveBeenCalledOnce();
+  });
+
   it('jumps back to the latest marked page', async () => {
     await act(new SetJumpBackPage('Start'), to('/tabs/home/dsp'), new SetJumpBackPage('Passes'), to('/p/1'));
     await act(new SetJumpBackPage('Product'), new SetJumpBackPage(''), to('/p/2'));

@@ -59,7 +59,7 @@ import {
 } from './navigation.actions';
 import { type NavigationRoute, RouteType, Tab } from './navigation.model';
 import { NAVIGATION, type NavigationStateModel } from './navigation.selectors';
-import { closeOverlays, tapBeside, topOverlay, uncoverPage } from './overlay-routes';
+import { closeActionSheets, closeOverlays, tapBeside, topOverlay, uncoverPage } from './overlay-routes';
 import { needsAccount, shownRouteData } from './route-data';
 
 const TABS_KEPT_BY_A_RESET: Tab[] = [Tab.Home, Tab.Products, Tab.Offers, Tab.More];
@@ -142,7 +142,10 @@ export class NavigationState implements NgxsOnInit {
     if (leavesSearch) ctx.dispatch(new CancelSearchWithoutNav());
 
     const target = after?.tmpRoute;
-    if (!target) return void ctx.dispatch(new ResetNavigation());
+    if (!target) {
+      ctx.dispatch(new ResetNavigation());
+      return;
+    }
 
     const options: NavigationOptions = { ...EVEN_IF_SHOWN, animated: !leavesSearch, animationDirection: 'back' };
     this.travel(ctx, after, () => this.navController.navigateBack(target.url, options));
@@ -205,6 +208,7 @@ export class NavigationState implements NgxsOnInit {
   /** No page of one customer waits for the next. Who only changes the way of signing in stays on the page. */
   @Action(SessionEnded)
   forgetPages(ctx: Context) {
+    closeActionSheets();
     if (!this.router.navigated) return;
     const { tab, routes } = this.stackInUse(ctx);
     const isKeptTab = TABS_KEPT_BY_A_RESET.includes(tab);
@@ -216,10 +220,11 @@ export class NavigationState implements NgxsOnInit {
 
     if (page && isKeptTab && isForGuestsToo && (isSigningIn || isAtRoot)) {
       ctx.setState(withOnly(ctx.getState(), tab, isAtRoot ? [page] : [root, page]));
-      return void ctx.dispatch(new DropKeptPages());
+      ctx.dispatch(new DropKeptPages());
+    } else {
+      ctx.setState({ ...withOnly(ctx.getState(), isKeptTab ? tab : Tab.Home, []), tmpRoute: root });
+      this.startAnewAt(root);
     }
-    ctx.setState({ ...withOnly(ctx.getState(), isKeptTab ? tab : Tab.Home, []), tmpRoute: root });
-    this.startAnewAt(root);
   }
 
   @Action(OpenSearch)

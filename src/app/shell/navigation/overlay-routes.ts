@@ -54,6 +54,9 @@ export function closeOverlays(): void {
   }
 }
 
+/** What one customer was asked to choose from is not for the next. */
+export const closeActionSheets = () => document.querySelectorAll<Overlay>('ion-action-sheet').forEach(tapBeside);
+
 /**
  * Closes the modals and popovers that cover a page which was asked for, down to the first overlay that has something to
  * ask or to lose. One that is handing back its result goes first.

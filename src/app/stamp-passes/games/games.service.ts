@@ -3,17 +3,18 @@ import { inject, Injectable } from '@angular/core';
 import { UserSelectors } from '@app/auth/user/user.selectors';
 import { SETTINGS } from '@app/core/environment/settings';
 import { rest } from '@app/core/http/rest';
-import type { RestError } from '@app/core/http/rest-error.model';
+import { type RestError, RestErrorType } from '@app/core/http/rest-error.model';
 import { DcErrorsService } from '@app/coupons/coupon-errors.service';
 import { injectFetchAfterFailure } from '@app/shared/loading/fetch-after-failure';
 import { injectTellFailure } from '@app/shared/loading/tell-failure';
 import { sha256 } from '@common/utils/sha256';
 import { Store } from '@ngxs/store';
-import { defer, type Observable, switchMap, tap, throwError } from 'rxjs';
+import { defer, NEVER, type Observable, raceWith, switchMap, tap, throwError } from 'rxjs';
 import { LoadGames } from './games.actions';
 import type { Game, GamePlayRequest, GamePlayResponse } from './games.model';
 
 const NO_CARD: RestError = { errorType: 'UnknownResourceError', message: 'Error loading game reward: missing zelvo' };
+const NO_ANSWER: RestError = { errorType: RestErrorType.Unclassified, message: '', isOutcomeUnknown: true };
 
 /** The game endpoints. Each tells the customer of its failure before it passes the failure on. */
 @Injectable({ providedIn: 'root' })
@@ -29,11 +30,16 @@ export class GamesService {
     return this.http.get<{ games?: Game[] } | null>(rest`/games`, { params: { tactics } }).pipe(this.tellFailure);
   }
 
-  /** Never repeated by itself: the play may have counted, and only its answer be lost. */
-  gamePlay({ code }: Game, success: boolean) {
+  /**
+   * Never repeated by itself: the play may have counted, and only its answer be lost.
+   *
+   * @param stoppedWaiting$ When this emits first, the play ends like one whose answer got lost.
+   */
+  gamePlay({ code }: Game, success: boolean, stoppedWaiting$: Observable<unknown> = NEVER) {
     const send = (body: GamePlayRequest) => this.http.post<GamePlayResponse | null>(rest`/games/play`, body);
     return this.authCodeFor(code).pipe(
       switchMap((authCode) => send({ authCode, code, success })),
+      raceWith(stoppedWaiting$.pipe(switchMap(() => throwError(() => NO_ANSWER)))),
       this.tellFailure,
       this.fetchAfterFailure,
       tap((answer) => {

@@ -12,6 +12,7 @@ import { ignore } from '@common/utils/ignore';
 import { elapse } from '@testing/app';
 import { bridge } from '@testing/bridge';
 import { maybeRefused } from '@testing/refusals';
+import { render } from '@testing/render';
 import { createHash } from 'node:crypto';
 import { game } from '../stamp-passes.testing';
 import { retrievePrizesOf } from './detail/prize-retrieval';
@@ -19,6 +20,7 @@ import { getCountdownValue } from './game-display';
 import { GameDidStart, GameNoPrize, GameRetrievePrize, LoadGames, UpdateGame } from './games.actions';
 import type { Game } from './games.model';
 import { GAMES } from './games.selectors';
+import { GameResultModalHostingComponent } from './result/game-result-modal-hosting.component';
 
 let app: SignInApp;
 
@@ -116,6 +118,17 @@ describe('a lost play', () => {
     await elapse();
     expect(app.messages()).toContain('games.response.error');
   });
+});
+
+it('a result that does not come can be left: its play is given up, told as unknown, and the games are fetched', async () => {
+  const result = render(GameResultModalHostingComponent, { game: game('a') });
+  const play = await vi.waitFor(() => app.request('/games/play'));
+  result.all('ion-button')[0]?.click();
+  expect(play.cancelled).toBe(true);
+  expect(app.messages()).toContain('app.http.outcomeUnknown');
+  expect(app.requests('/games')).toHaveLength(1);
+  await elapse();
+  expect(app.requests('/games/play')).toHaveLength(0);
 });
 
 it('forgets the prizes of a customer at once, and drops their late answers', async () => {

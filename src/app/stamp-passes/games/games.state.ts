@@ -57,7 +57,9 @@ export class GamesState implements NgxsOnInit, StorageHooks<GamesStateModel> {
     return this.gamesService.loadGames().pipe(
       this.dropAfterLogout,
       takeUntil(this.newerLoad),
-      tap((answer) => answer && ctx.patchState({ games: inKnownOrder(ctx.getState().games, answer.games ?? []) })),
+      tap((answer) => {
+        if (answer) ctx.patchState({ games: inKnownOrder(ctx.getState().games, answer.games ?? []) });
+      }),
       tap({
         next: () => ctx.patchState({ gamesLoad: 'loaded' }),
         error: () => ctx.patchState({ gamesLoad: 'failed' }),
@@ -88,7 +90,9 @@ export class GamesState implements NgxsOnInit, StorageHooks<GamesStateModel> {
     if (!game) return undefined;
     return this.gamesService.gamePlay(game, false).pipe(
       this.dropAfterLogout,
-      tap((answer) => answer?.game && ctx.dispatch(new UpdateGame(answer.game))),
+      tap((answer) => {
+        if (answer?.game) ctx.dispatch(new UpdateGame(answer.game));
+      }),
     );
   }
 

@@ -16,7 +16,10 @@ export function injectChangeEnvironment() {
 
   return async (host: string): Promise<void> => {
     if (hasSession()) await succeeds(store.dispatch(new Logout()));
-    if (hasSession()) return void store.dispatch(new DisplayToast({ message: 'app.general.errorOccured' }));
+    if (hasSession()) {
+      store.dispatch(new DisplayToast({ message: 'app.general.errorOccured' }));
+      return;
+    }
 
     Object.assign(ENVIRONMENT.API, { HOST: host });
     Object.assign(ENVIRONMENT.URLS, { HOST: host });
