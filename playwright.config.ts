@@ -8,8 +8,8 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: true,
   reporter: 'dot',
-  // Hundreds of tests share a few cores. One that needs another try is listed as flaky.
-  retries: process.env['CI'] ? 2 : 0,
+  // Hundreds of tests share a few cores. One that needs another try is named at the end, so that it gets mended.
+  retries: process.env['CI'] ? 1 : 0,
   // Generous, for a busy machine: only a test that fails waits this long.
   timeout: 90_000,
   expect: { timeout: 20_000 },

@@ -1,8 +1,9 @@
 import type { Locator, Page } from '@playwright/test';
-import type { App } from './support/app';
+import { type App, goTo } from './support/app';
 import { cartInShop, signInWithCart } from './support/cart';
-import { goTo } from './support/coupons';
-import { button, CUSTOMERS, submitLogin } from './support/login';
+import { button } from './support/controls';
+import { CUSTOMERS, submitLogin } from './support/login';
+import { holdRequests } from './support/network';
 import { expect, provoke, test } from './support/test';
 
 const FRUIT = '/tabs/products/category/m_0101';
@@ -21,18 +22,11 @@ const tapQuickly = (stepper: Locator, keys: string) =>
     for (const key of taps) control.querySelector<HTMLElement>(key === '+' ? 'button:last-of-type' : 'button')?.click();
   }, keys);
 
-/** Keeps the quick changes from reaching the shop until each is let through. */
-async function holdQuickChanges(page: Page) {
-  const held: (() => Promise<void>)[] = [];
-  await page.route('**/cart/fast-*', (route) => void held.push(() => route.continue()));
-  return held;
-}
-
 test('taps on tiles become few requests, which leave one after another', async ({ app, page }) => {
   await app.open();
   const cart = await signInWithCart(app, { 123: 2 });
   await goTo(app, FRUIT);
-  const held = await holdQuickChanges(page);
+  const letNextPass = await holdRequests(page, '**/cart/fast-*');
   const steppers = ['Heidelbeeren', 'Bio-Beerenmix', 'Äpfel Gala'].map((title) => stepperOf(app, title));
   await tapQuickly(stepperOf(app, 'Erdbeeren'), '-+');
 
@@ -41,8 +35,8 @@ test('taps on tiles become few requests, which leave one after another', async (
     await expect(stepper.locator('ion-spinner')).toBeVisible();
   }
   for (const [turn, stepper] of steppers.entries()) {
-    await expect.poll(() => held.length).toBe(turn + 1);
-    await held[turn]?.();
+    await expect.poll(() => cartCalls(app)).toHaveLength(turn + 1);
+    await letNextPass();
     await expect(stepper.locator('ion-spinner')).toHaveCount(0);
     await expect(quantityIn(stepper)).toHaveText('3');
   }

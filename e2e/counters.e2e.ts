@@ -1,7 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
 import type { App } from './support/app';
 import { cartInShop } from './support/cart';
-import { button, CUSTOMERS, expectNoModal, submitLogin } from './support/login';
+import { button, expectNoModal } from './support/controls';
+import { CUSTOMERS, submitLogin } from './support/login';
 import { expect, test } from './support/test';
 
 const BEEF = '/product/configurator/1601/BEEFCORNER';

@@ -1,26 +1,17 @@
-import type { Page } from '@playwright/test';
-import { type App, REST } from './support/app';
-import { changeCouponList, COUPONS, goTo, signInWithZelvoId, swipeAndTap } from './support/coupons';
-import { button, CUSTOMERS, expectNoModal, submitLogin } from './support/login';
-import { openAsMara } from './support/stamp-passes';
+import { type App, goTo, REST } from './support/app';
+import { button, expectNoModal } from './support/controls';
+import { changeCouponList, COUPONS } from './support/coupons';
+import { swipeAndTap } from './support/gestures';
+import { CUSTOMERS, openAsMara, signInWithZelvoId, submitLogin } from './support/login';
+import { holdRequests } from './support/network';
 import { expect, provoke, test } from './support/test';
 
 const STATUS_REQUESTS = `**${REST}/dc/action/**`;
+const OUT_OF_ORDER = { status: 503, json: { errorType: 'DcServiceNotAvailableError', message: 'Later' } };
 
 const tile = (app: App, words: string) => app.screen.getByRole('article', { name: words });
 const myCoupons = (app: App) => app.screen.getByRole('button', { name: /^Meine Bons/ });
 const statusRequests = (app: App) => app.restPaths.filter((path) => path.startsWith('/dc/action/'));
-
-/** Keeps the status requests from the shop until the returned function lets them pass or refuses them. */
-async function holdStatusRequests(page: Page) {
-  let release: (outcome: 'pass' | 'refuse') => void = () => undefined;
-  const released = new Promise((resolve) => (release = resolve));
-  await page.route(STATUS_REQUESTS, async (route) => {
-    if ((await released) === 'pass') return route.continue();
-    return route.fulfill({ status: 503, json: { errorType: 'DcServiceNotAvailableError', message: 'Later' } });
-  });
-  return release;
-}
 
 test('a guest browses, signs in for the first activation, and then one tap activates', async ({ app, page }) => {
   await app.open(COUPONS);
@@ -33,12 +24,12 @@ test('a guest browses, signs in for the first activation, and then one tap activ
   await expectNoModal(page);
   expect(statusRequests(app)).toEqual([]);
 
-  const release = await holdStatusRequests(page);
+  const letPass = await holdRequests(page, STATUS_REQUESTS);
   const activate = tile(app, 'Schokolade').getByRole('button', { name: 'Aktivieren' });
   await activate.dblclick();
   await expect(activate).toBeDisabled();
   await expect(myCoupons(app)).toContainText('3/20');
-  release('pass');
+  await letPass();
   await expect(tile(app, 'Schokolade')).toContainText('Aktiviert');
   await expect(myCoupons(app)).toContainText('4/20');
   expect(statusRequests(app)).toEqual(['/dc/action/Activate']);
@@ -116,12 +107,12 @@ test('favourite and hide show at once, by swipe and by button, and return when r
   const wine = tile(app, 'Rotweine');
   const star = wine.getByRole('img', { name: 'Favorit' });
 
-  const release = await holdStatusRequests(page);
+  const answerNext = await holdRequests(page, STATUS_REQUESTS);
   await swipeAndTap(wine, 'Favorit');
   await expect(star).toBeVisible();
   await swipeAndTap(tile(app, 'Schokolade'), 'Ausblenden');
   await expect(tile(app, 'Schokolade')).toHaveCount(0);
-  release('refuse');
+  for (let count = 0; count < 2; count++) await answerNext(OUT_OF_ORDER);
   await expect(app.toast).toContainText('nicht erreichbar');
   await expect(star).toHaveCount(0);
   await expect(tile(app, 'Schokolade')).toBeVisible();

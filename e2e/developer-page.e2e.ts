@@ -1,5 +1,5 @@
 import { type App, REST } from './support/app';
-import { button } from './support/login';
+import { button } from './support/controls';
 import { expect, provoke, test } from './support/test';
 
 const APP_INFORMATION = '/tabs/more/legal/notice/app-information';

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { App } from './support/app';
 import { signInWithCart } from './support/cart';
-import { signInWithZelvoId } from './support/coupons';
+import { signInWithZelvoId } from './support/login';
 import { inGroups } from './support/pages';
 import { expect, test } from './support/test';
 import { expectSound, isPhone, textsIn, VISITS } from './support/visits';

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { type App, REST } from './support/app';
-import { button, CUSTOMERS, expectNoModal, submitLogin } from './support/login';
-import { openAsMara } from './support/stamp-passes';
+import { button, expectNoModal } from './support/controls';
+import { CUSTOMERS, openAsMara, submitLogin } from './support/login';
 import { expect, test } from './support/test';
 
 const GAME = '/tabs/more/games/game-detail/FRUIT';

@@ -1,13 +1,14 @@
 import type { Page } from '@playwright/test';
 import { FREE_LOYALTY_CARD } from '../shop/cards/samples.data';
-import type { App } from './support/app';
+import { type App, goTo } from './support/app';
 import { CARDS, showCard, shownSlide } from './support/cards';
 import { cartInShop } from './support/cart';
-import { COUPONS, goTo, signInWithZelvoId, swipeAndTap } from './support/coupons';
-import { swipeAndDelete } from './support/lists';
-import { button, expectNoModal } from './support/login';
+import { button, expectNoModal } from './support/controls';
+import { COUPONS } from './support/coupons';
+import { swipeAndDelete, swipeAndTap } from './support/gestures';
+import { signInWithZelvoId } from './support/login';
 import { loseAnswers } from './support/network';
-import { SAMPLE_ORDERS, tapUntil } from './support/orders';
+import { SAMPLE_ORDERS } from './support/orders';
 import { expect, provoke, test } from './support/test';
 
 interface LostAnswer {
@@ -259,10 +260,14 @@ const CHANGES: LostAnswer[] = [
       await wizard.getByRole('checkbox').first().click();
       await button(wizard, 'Grund wählen').click();
       await button(page, 'Beschädigt').click();
-      await tapUntil(button(wizard, 'Weiter'), wizard.locator('app-new-order-complaint-check'));
-      await tapUntil(button(wizard, 'Reklamieren'), page.locator('ion-toast', { hasText: 'wissen nicht' }));
+      // One button leads through the steps, and its second tap in a row would count as half of a double tap.
+      await app.dispatch({ type: '[OrderComplaint] increment current step' });
+      await button(wizard, 'Reklamieren').click();
     },
-    expectTruth: (app) => expect(button(app.screen, 'Reklamation ansehen')).toBeVisible(),
+    async expectTruth(app) {
+      await expect(app.toast).toContainText('wissen nicht');
+      await expect(button(app.screen, 'Reklamation ansehen')).toBeVisible();
+    },
   },
   /* Cards */
   {

@@ -1,6 +1,6 @@
-import type { App } from './support/app';
-import { goTo, signInWithZelvoId } from './support/coupons';
-import { button, expectNoModal } from './support/login';
+import { type App, goTo } from './support/app';
+import { button, expectNoModal } from './support/controls';
+import { signInWithZelvoId } from './support/login';
 import { expect, test } from './support/test';
 
 const MORE = '/tabs/more';

@@ -2,8 +2,11 @@ import type { MyListsResponse } from '@app/lists/my-lists/my-lists.model';
 import type { Page } from '@playwright/test';
 import type { App } from './support/app';
 import { cartInShop } from './support/cart';
-import { askShop, listOnServer, openLists, swipeAndDelete } from './support/lists';
-import { button, expectNoModal } from './support/login';
+import { button, expectNoModal } from './support/controls';
+import { swipeAndDelete } from './support/gestures';
+import { listOnServer, openLists } from './support/lists';
+import { holdRequests } from './support/network';
+import { askShop } from './support/shop';
 import { expect, test } from './support/test';
 
 test.use({ contextOptions: { reducedMotion: 'reduce' } });
@@ -43,12 +46,10 @@ test('the prompt refuses a long name, keeps a refused one, and makes one list', 
   await expect(field).toHaveValue('Grillabend');
   await expect(app.toast).toHaveCount(0);
 
-  let letAnswer = () => {};
-  const tapped = new Promise<void>((resolve) => (letAnswer = resolve));
-  await page.route('**/lists/add?*', (route) => tapped.then(() => route.continue()));
+  const letPass = await holdRequests(page, '**/lists/add?*');
   await field.press('Enter');
   await page.getByRole('button', { name: 'Speichern' }).click();
-  letAnswer();
+  await letPass();
   await expect(listRow(app, 'Grillabend')).toHaveCount(1);
   expect(app.restPaths.filter((path) => path === '/lists/add')).toHaveLength(2);
 });

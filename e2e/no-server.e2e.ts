@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { App } from './support/app';
+import { scrollUntilFilled } from './support/gestures';
 import { inGroups, PAGES, PAGES_OF_CUSTOMERS } from './support/pages';
 import { expect, test } from './support/test';
 
@@ -28,13 +29,7 @@ async function expectAnEnd(app: App, page: Page): Promise<void> {
   const { screen } = app;
   const words = screen.locator(':scope > :not(ion-header)').getByText(/\w/).filter({ visible: true });
   await expect(words.first()).toBeVisible();
-  const placeholders = screen.locator(PLACEHOLDERS).filter({ visible: true });
-  const scrollToFirst = () =>
-    placeholders.evaluateAll((all) => {
-      all[0]?.scrollIntoView({ block: 'center' });
-      return all.map(({ tagName, parentElement }) => `${parentElement?.tagName} > ${tagName}`);
-    });
-  await expect.poll(scrollToFirst, { intervals: [100] }).toEqual([]);
+  await scrollUntilFilled(screen.locator(PLACEHOLDERS).filter({ visible: true }));
   await expect(page.locator('ion-modal, ion-alert, app-loading-spinner .veil')).toHaveCount(0);
   const wayBack = page
     .getByRole('tablist')

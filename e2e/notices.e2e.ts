@@ -96,7 +96,8 @@ test("the retailer's alert is shown without its scripts, and its button leads on
   await page.route('**/cms/alert-modals*', (route) => route.fulfill({ json: { modals } }));
   await app.open();
   await expect(page.getByRole('alertdialog').locator('b')).toHaveText('neu');
-  await page.getByRole('alertdialog').locator('i').hover();
+  // The page's security policy would keep them from running even if nobody had taken them out.
+  await expect(page.getByRole('alertdialog').locator('svg, script, [onmouseover]')).toHaveCount(0);
   await app.expectAccessible();
   await page.getByRole('button', { name: 'Ansehen' }).click();
   await app.expectPage('/tabs/home/dsp');

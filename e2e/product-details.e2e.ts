@@ -1,8 +1,8 @@
-import type { Page, Route } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { type App, REST } from './support/app';
-import { queriesTo, scrollerOf } from './support/catalogue';
-import { button, expectNoModal } from './support/login';
-import { tapUntil } from './support/orders';
+import { button, expectNoModal, outlastDoubleTap } from './support/controls';
+import { scrollUntil } from './support/gestures';
+import { holdRequests, queriesTo } from './support/network';
 import { expect, provoke, test } from './support/test';
 
 const BERRIES = '/tabs/products/category/m_0104';
@@ -31,14 +31,12 @@ test('a tile’s product shows at once, outlasts a failure, fills up, and opens 
   context,
 }) => {
   await app.open(BERRIES);
-  const held: Route[] = [];
-  await page.route(to('/products/123'), (route) => void held.push(route), { times: 1 });
+  const answer = await holdRequests(page, to('/products/123'), { times: 1 });
   await tapStrawberries(app);
   await expect(title(app)).toHaveText('Erdbeeren');
   await expect(app.screen.locator('ion-footer')).toContainText('3.95');
 
-  await expect.poll(() => held).toHaveLength(1);
-  await held[0]?.fulfill(REFUSAL);
+  await answer(REFUSAL);
   await expect(toast(page, 'Das Produkt 123 konnte nicht geladen werden.')).toBeVisible();
   await expect(title(app)).toHaveText('Erdbeeren');
 
@@ -94,6 +92,7 @@ test('the list of similar products opens one, and goes back when it cannot be lo
 });
 
 test('a review needs stars and a name, survives a failure, and can be changed', async ({ app, page }) => {
+  await page.clock.install();
   await app.open('/p/1006');
   await app.signIn();
   await button(app.screen, 'Bewertungen').click();
@@ -117,7 +116,8 @@ test('a review needs stars and a name, survives a failure, and can be changed', 
   await send.click();
   await expect(toast(page, REFUSAL.json.message)).toBeVisible();
   await expect(comment).toHaveValue('Saftig <b>und</b> süss');
-  await tapUntil(send, editor.getByText('Danke für deine Bewertung!'));
+  await outlastDoubleTap(page);
+  await send.click();
   await button(editor, 'Zurück zum Produkt').click();
   await expectNoModal(page);
 
@@ -141,14 +141,7 @@ test('the stars lead to the reviews, whose list asks again for a page that faile
   await page.route(isSecondPage, (route) => route.fulfill(REFUSAL), { times: 1 });
   await app.screen.locator('.count').nth(1).click();
   await app.expectPage('/product/details/123/review-list/4');
-  await expect(async () => {
-    await scrollerOf(app.screen).evaluate(async (area) => {
-      area.scrollBy(0, -40);
-      await new Promise(requestAnimationFrame);
-      area.scrollTo(0, area.scrollHeight);
-    });
-    expect(await app.screen.getByRole('listitem').count()).toBe(47);
-  }).toPass({ intervals: [100] });
+  await scrollUntil(app.screen.getByRole('listitem'), 47);
   expect(queriesTo(app, path).map((query) => /currentPage=(\d)/.exec(query)?.[1])).toEqual(['0', '1', '1', '2']);
 });
 

@@ -1,6 +1,6 @@
-import { CARDS, scan } from './support/cards';
-import { allowCamera, FakeCamera } from './support/fake-camera';
-import { button, expectNoModal } from './support/login';
+import { CARDS } from './support/cards';
+import { button, expectNoModal } from './support/controls';
+import { allowCamera, FakeCamera, scan } from './support/fake-camera';
 import { expect, provoke, test } from './support/test';
 
 test.beforeEach(({ page }) => allowCamera(page));

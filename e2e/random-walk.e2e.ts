@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { App } from './support/app';
 import { cartInShop } from './support/cart';
-import { CUSTOMERS, expectNoModal, openLogin, submitLogin } from './support/login';
+import { expectNoModal } from './support/controls';
+import { CUSTOMERS, openLogin, submitLogin } from './support/login';
 import { type Control, controlsInReach, randomNumbers } from './support/random-taps';
 import { expect, provoke, test } from './support/test';
 
@@ -9,8 +10,11 @@ import { expect, provoke, test } from './support/test';
 const SEED = Number(process.env['SEED'] ?? 1);
 const STEPS = Number(process.env['STEPS'] ?? 300);
 
-/** They would end the walk, are not the app's own, or make the browser ask which program should call. */
-const LEFT_ALONE = /^(Abmelden|Phone controls|App zurücksetzen|Debug|\+41)/;
+/**
+ * They would end the walk, are not the app's own, make the browser ask which program should call, or change the language,
+ * and the way out at the end is known in German only.
+ */
+const LEFT_ALONE = /^(Abmelden|Phone controls|App zurücksetzen|Debug|\+41|Français|Italiano|English)/;
 const TYPED = ['milch', 'Brot & Käse', '<b>5%', '3', '8005', ''];
 
 /** For the message of a failure. */
@@ -63,7 +67,9 @@ function leftPage(failure: Error): string {
 
 /** From wherever the walk has ended, a few taps on what closes a page or a dialog lead to the tabs. */
 async function expectWayOut(app: App, page: Page): Promise<void> {
-  const closing = page.getByRole('button', { name: /^(Zurück|Schliessen|Abbrechen|Nein|OK|Close|Anwenden|Fertig)$/ });
+  const closing = page.getByRole('button', {
+    name: /^(Zurück|Schliessen|Abbrechen|Nein|OK|Close|Anwenden|Fertig|Don’t allow)$/,
+  });
   await expect(async () => {
     const isTabInReach = (await controlsInReach(page)).some(({ name }) => name === 'Mehr');
     if (!isTabInReach) await closing.filter({ visible: true }).last().click({ timeout: 1000 });
@@ -126,5 +132,6 @@ for (const platform of ['ios', 'android', 'web']) {
     }
     await setNetwork(page, true);
     await expectWayOut(app, page);
+    expect(errors, lastOf(steps)).toEqual([]);
   });
 }

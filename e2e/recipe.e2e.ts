@@ -1,5 +1,5 @@
-import { goTo } from './support/coupons';
-import { button, expectNoModal } from './support/login';
+import { goTo } from './support/app';
+import { button, expectNoModal } from './support/controls';
 import { expect, provoke, test } from './support/test';
 
 test('a shared link opens the recipe, whose products go into the cart and onto a list', async ({ app, page }) => {

@@ -1,7 +1,10 @@
 import type { Page } from '@playwright/test';
 import type { App } from './support/app';
-import { askShop, ENTRY_PAGE, listOnServer, openLists, setConnected, swipeAndDelete } from './support/lists';
-import { button, expectNoModal } from './support/login';
+import { button, expectNoModal } from './support/controls';
+import { swipeAndDelete } from './support/gestures';
+import { ENTRY_PAGE, listOnServer, openLists } from './support/lists';
+import { setConnected } from './support/network';
+import { askShop } from './support/shop';
 import { expect, test } from './support/test';
 
 test.use({ contextOptions: { reducedMotion: 'reduce' } });

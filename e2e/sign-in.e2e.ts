@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { type App, REST } from './support/app';
-import { button, CUSTOMERS, expectNoModal, openLogin, submitLogin } from './support/login';
-import { tapUntil } from './support/orders';
+import { button, expectNoModal, outlastDoubleTap } from './support/controls';
+import { CUSTOMERS, openLogin, submitLogin } from './support/login';
 import { expect, provoke, test } from './support/test';
 
 const TOKEN = '**/rest/oauth/token';
@@ -154,12 +154,14 @@ test('a new privacy statement is confirmed once', async ({ app, page }) => {
 
 test.describe('the loyalty id', () => {
   test('signs in through the in-app browser, also after a cancelled try', async ({ app, page }) => {
+    await page.clock.install();
     await app.open();
     await openLogin(page, 'Zelvo-ID');
     await app.webPage.getByRole('link', { name: 'Abbrechen' }).click();
     await expect(app.inAppBrowser).toBeHidden();
 
-    await tapUntil(button(page, 'Mit Zelvo-ID anmelden'), app.inAppBrowser);
+    await outlastDoubleTap(page);
+    await button(page, 'Mit Zelvo-ID anmelden').click();
     await submitLogin(app.webPage, CUSTOMERS.newZelvoTerms);
     await button(page, 'Akzeptieren').click();
     await expectNoModal(page);

@@ -1,12 +1,12 @@
 import type { DeliveryDates } from '@app/cart/cart.model';
 import type { Page } from '@playwright/test';
 import { GALLERY_DIST } from '../scripts/lib/build';
-import { type App, REST } from './support/app';
-import { pullDown } from './support/catalogue';
-import { goTo, swipeAndTap } from './support/coupons';
-import { askShop } from './support/lists';
-import { button, CUSTOMERS, expectNoModal, submitLogin } from './support/login';
-import { openAsMara } from './support/stamp-passes';
+import { type App, goTo, REST } from './support/app';
+import { button, expectNoModal } from './support/controls';
+import { pullDown, swipeAndTap } from './support/gestures';
+import { CUSTOMERS, openAsMara, submitLogin } from './support/login';
+import { holdRequests } from './support/network';
+import { askShop } from './support/shop';
 import { expect, test } from './support/test';
 
 const PASSES = '/tabs/home/dsp';
@@ -31,17 +31,12 @@ test('joining shows at once and a refusal is taken back; stopping asks, and hidi
 }) => {
   await openAsMara(app, PASSES);
   await expect(segment(app, 'Status')).toHaveText('Status 4');
-  let refuse: (value?: unknown) => void = () => undefined;
-  const refusal = new Promise((resolve) => (refuse = resolve));
-  const json = { errorType: 'DspServiceNotAvailableError', message: 'Later' };
-  await page.route('**/Activate?*', (route) => refusal.then(() => route.fulfill({ status: 503, json })), {
-    times: 1,
-  });
+  const answer = await holdRequests(page, '**/Activate?*', { times: 1 });
 
   await button(tile(app, 'Weinreise'), 'Mitmachen').click();
   await expect(segment(app, 'Status')).toHaveText('Status 5');
   await expect(tile(app, 'Weinreise')).toHaveCount(0);
-  refuse();
+  await answer({ status: 503, json: { errorType: 'DspServiceNotAvailableError', message: 'Later' } });
   await expect(app.toast).toContainText('Die Sammelpässe sind gerade nicht erreichbar');
   await expect(segment(app, 'Status')).toHaveText('Status 4');
 

@@ -1,19 +1,18 @@
 import { REST } from './support/app';
+import { holdRequests } from './support/network';
 import { expect, provoke, test } from './support/test';
 
 const PREFERENCES = 'STATE_preferences';
 
 for (const platform of ['ios', 'android', 'web']) {
   test(`nothing leaves before the session check has answered, as ${platform}`, async ({ app, page }) => {
-    let answerCheck = () => {};
-    const answerAllowed = new Promise<void>((resolve) => (answerCheck = resolve));
-    await page.route('**/knock-knock*', (route) => answerAllowed.then(() => route.continue()));
+    const letCheckPass = await holdRequests(page, '**/knock-knock*');
     await app.open(`/?platform=${platform}`);
     await expect(page.getByRole('heading', { name: 'Willkommen bei Vemo' })).toBeVisible();
     await expect.poll(() => app.actions('[Cms] update promotion banners')).toHaveLength(1);
     expect(app.restPaths).toEqual(['/knock-knock']);
 
-    answerCheck();
+    await letCheckPass();
     await expect(page.getByText('Gratislieferung')).toBeVisible();
     await expect
       .poll(() => app.restPaths)

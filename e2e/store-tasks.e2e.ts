@@ -1,7 +1,7 @@
 import { REST } from './support/app';
 import { signInWithCart } from './support/cart';
+import { button, expectNoModal } from './support/controls';
 import { openLists } from './support/lists';
-import { button, expectNoModal } from './support/login';
 import { searchPlace, setLocation, storeRow, storeSearches } from './support/stores';
 import { expect, test } from './support/test';
 

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { GALLERY_DIST } from '../scripts/lib/build';
-import { button } from './support/login';
+import { button } from './support/controls';
 import { expect, test } from './support/test';
 
 test.use({ distDir: GALLERY_DIST });

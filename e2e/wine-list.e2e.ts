@@ -1,5 +1,5 @@
-import { signInWithZelvoId } from './support/coupons';
-import { button, expectNoModal } from './support/login';
+import { button, expectNoModal } from './support/controls';
+import { signInWithZelvoId } from './support/login';
 import { expect, test } from './support/test';
 
 const NOTE = 'Kirschen und Tabak.\nZum Braten.';

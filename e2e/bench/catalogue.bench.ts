@@ -1,6 +1,6 @@
 import type { ProductListResponse } from '@app/catalogue/filter/filter.model';
 import type { Locator, Page } from '@playwright/test';
-import { scrollerOf, scrollUntil } from '../support/catalogue';
+import { scrollerOf, scrollUntil } from '../support/gestures';
 import { expect, test } from '../support/test';
 import { report, slowDown, timeFromTap } from './measure';
 
@@ -63,7 +63,7 @@ test('a list of 1,000 products', async ({ app, page }) => {
   async function costWith(products: number) {
     await stretchPantry(page, products);
     await app.open('/tabs/products/category/m_0140');
-    await scrollUntil(app.screen, products);
+    await scrollUntil(app.screen.locator('app-product-rows [role=listitem]'), products);
     return costOfFrame(page, app.screen);
   }
   const [short, long] = [await costWith(40), await costWith(1000)];

@@ -1,6 +1,7 @@
 import { OFFERS } from '../../shop/coupons/offers.data';
-import { COUPONS, signInWithZelvoId } from '../support/coupons';
-import { button } from '../support/login';
+import { button } from '../support/controls';
+import { COUPONS } from '../support/coupons';
+import { signInWithZelvoId } from '../support/login';
 import { expect, test } from '../support/test';
 import { report, slowDown, timeFromTap } from './measure';
 

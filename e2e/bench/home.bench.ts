@@ -1,5 +1,5 @@
+import { button } from '../support/controls';
 import { showAllRows } from '../support/home';
-import { button } from '../support/login';
 import { expect, test } from '../support/test';
 import { report, slowDown, timeFromTap } from './measure';
 

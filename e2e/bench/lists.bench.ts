@@ -1,4 +1,5 @@
-import { askShop, openLists } from '../support/lists';
+import { openLists } from '../support/lists';
+import { askShop } from '../support/shop';
 import { expect, test } from '../support/test';
 import { report, slowDown, timeFromTap } from './measure';
 

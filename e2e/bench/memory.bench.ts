@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { App } from '../support/app';
 import { signInWithCart } from '../support/cart';
-import { button } from '../support/login';
+import { button } from '../support/controls';
 import { test } from '../support/test';
 import { memoryInUse, report } from './measure';
 

@@ -1,5 +1,5 @@
-import { button } from '../support/login';
-import { openAsMara } from '../support/stamp-passes';
+import { button } from '../support/controls';
+import { openAsMara } from '../support/login';
 import { expect, test } from '../support/test';
 import { report, slowDown, timeFromTap } from './measure';
 

@@ -1,4 +1,4 @@
-import { button } from '../support/login';
+import { button } from '../support/controls';
 import { openResults } from '../support/stores';
 import { test } from '../support/test';
 import { report, slowDown, timeFromTap } from './measure';

@@ -165,6 +165,11 @@ export class App {
   }
 }
 
+export async function goTo(app: App, url: string): Promise<void> {
+  await app.dispatch({ type: '[App] open url', url });
+  await app.expectPage(url);
+}
+
 /** Runs in the page. One movement can start the next, so it waits for a few frames without any. */
 async function comeToRest(): Promise<void> {
   for (let stillFrames = 0; stillFrames < 5; stillFrames++) {

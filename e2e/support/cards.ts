@@ -1,9 +1,9 @@
 import { readFileSync } from 'node:fs';
 import { expect, type Locator, type Page } from '@playwright/test';
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
-import type { App } from './app';
-import { goTo, signInWithZelvoId } from './coupons';
-import { button, CUSTOMERS } from './login';
+import { type App, goTo } from './app';
+import { button } from './controls';
+import { CUSTOMERS, signInWithZelvoId } from './login';
 
 export const CARDS = '/tabs/more/cards';
 
@@ -33,13 +33,6 @@ export async function openCardsOf(app: App, customer: readonly [string, string] 
   }
 }
 
-export async function drag(page: Page, [x, y]: [number, number], [right, down]: [number, number]): Promise<void> {
-  await page.mouse.move(x, y);
-  await page.mouse.down();
-  await page.mouse.move(x + right, y + down, { steps: 12 });
-  await page.mouse.up();
-}
-
 /** From the slider, by way of the scanner. */
 export async function typeCardNumber(app: App, page: Page, number: string): Promise<void> {
   await showCard(app, 'scanner');
@@ -53,10 +46,4 @@ export async function typeCardNumber(app: App, page: Page, number: string): Prom
 export async function typePin(page: Page, pin: string): Promise<void> {
   await page.getByLabel('PIN der Geschenkkarte').fill(pin);
   await page.getByLabel('PIN der Geschenkkarte').press('Enter');
-}
-
-/** Through the field that the scanner offers when there is no camera. */
-export async function scan(page: Page, code: string) {
-  await page.getByRole('textbox', { name: 'Code' }).fill(code);
-  await button(page, 'Code übernehmen').click();
 }

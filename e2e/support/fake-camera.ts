@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { prepareZXingModule, writeBarcode, type WriterOptions } from 'zxing-wasm/writer';
+import { button } from './controls';
 
 export type Format = NonNullable<WriterOptions['format']>;
 
@@ -73,6 +74,12 @@ export class FakeCamera {
       window.lens.streams.flatMap((stream) => stream.getTracks().map(({ readyState }) => readyState)),
     );
   }
+}
+
+/** Through the field that the scanner offers when there is no camera. */
+export async function scan(page: Page, code: string) {
+  await page.getByRole('textbox', { name: 'Code' }).fill(code);
+  await button(page, 'Code übernehmen').click();
 }
 
 /** Runs in the page before the app does. */

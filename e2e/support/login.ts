@@ -1,4 +1,6 @@
 import { expect, type FrameLocator, type Page } from '@playwright/test';
+import { type App, goTo } from './app';
+import { button } from './controls';
 
 /** Sample customers of the local shop, by what is special about them. */
 export const CUSTOMERS = {
@@ -12,9 +14,6 @@ export const CUSTOMERS = {
   newPrivacy: ['sara@vemo.example', 'birchermüesli'],
   wineClub: ['reto@vemo.example', 'merlot'],
 } as const;
-
-export const button = (within: Pick<Page, 'getByRole'>, name: string | RegExp) =>
-  within.getByRole('button', { name, exact: true });
 
 /** From the more tab, as a person would. */
 export async function openLogin(page: Page, way: 'Vemo-Login' | 'Zelvo-ID'): Promise<void> {
@@ -31,4 +30,17 @@ export async function submitLogin(within: Page | FrameLocator, [email, password]
   await passwordField.press('Enter');
 }
 
-export const expectNoModal = (page: Page) => expect(page.locator('ion-modal')).toHaveCount(0);
+export async function signInWithZelvoId(app: App, customer: readonly [string, string] = CUSTOMERS.zelvoId) {
+  await app.dispatch({ type: '[Auth] zv-id login', zvidLoginOptions: { zvidLoginType: 'LOGINWITHZVID' } });
+  await submitLogin(app.webPage, customer);
+  await app.sessionStored();
+  await expect(app.inAppBrowser).toBeHidden();
+}
+
+/** Mara collects on several passes, has rewards of every kind and has played one of the games. */
+export async function openAsMara(app: App, url: string): Promise<void> {
+  await app.open();
+  await app.skipTutorials();
+  await signInWithZelvoId(app);
+  await goTo(app, url);
+}

@@ -1,4 +1,3 @@
-import { expect, type Locator } from '@playwright/test';
 import type { App } from './app';
 import { openLists } from './lists';
 
@@ -14,13 +13,4 @@ export const SAMPLE_ORDERS = {
   complainedAbout: '69000993',
 };
 
-export const openHistory = (app: App) => openLists(app, '/tabs/lists?segment=orders');
-
 export const openOrder = (app: App, orderId: string) => openLists(app, `/tabs/lists/order-details/${orderId}`);
-
-/** Some buttons swallow a tap that follows another too closely. */
-export const tapUntil = (target: Locator, answer: Locator) =>
-  expect(async () => {
-    if (!(await answer.isVisible())) await target.click({ timeout: 2000 });
-    await expect(answer).toBeVisible({ timeout: 1000 });
-  }).toPass();

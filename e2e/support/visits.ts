@@ -27,18 +27,25 @@ export function textsIn(locale: string): Map<string, string> {
 
 /** The placeholders in view that still wait for their content, and what could not be loaded. */
 const findUnfinished = (part: Locator): Promise<string[]> =>
-  part.evaluate((root) =>
-    [...root.querySelectorAll('*')]
-      .filter((element) => /skeleton|load-failed/.test(element.localName) && element.checkVisibility())
-      .filter((element) => element.getBoundingClientRect().top < innerHeight)
-      .map(({ localName }) => localName),
-  );
+  part.evaluate((root) => {
+    const isPlaceholder = ({ localName, ariaBusy }: Element) =>
+      /skeleton|spinner|row-placeholder|load-failed/.test(localName) || ariaBusy === 'true';
+    /** A row of which only the edge is seen loads once it is scrolled to. */
+    const isInView = (element: Element) => {
+      const { top, height } = element.getBoundingClientRect();
+      const area = element.closest('ion-content')?.getBoundingClientRect();
+      return top + height / 2 < (area?.bottom ?? innerHeight);
+    };
+    return [...root.querySelectorAll('*')]
+      .filter((element) => isPlaceholder(element) && element.checkVisibility() && isInView(element))
+      .map(({ localName }) => localName);
+  });
 
 /** Every text is translated, everybody can use it, and on a phone nothing is cut off. */
 export async function expectSound(app: App, page: Page, part: Locator): Promise<void> {
   await expect.poll(() => findUnfinished(part), 'still loading, or not loaded').toEqual([]);
   const withoutAddresses = (await part.ariaSnapshot()).replace(/\S+@\S+|\/url: .*/g, '');
-  expect(withoutAddresses).not.toMatch(/\b[a-z]+\.[a-z]\w+\.?\w*/);
+  expect(withoutAddresses.match(/\b[a-z]+\.[a-z]\w[\w.]*/g) ?? [], 'keys in place of texts').toEqual([]);
   await app.expectAccessible();
 
   if (!isPhone(page)) return;

@@ -4,7 +4,7 @@ const mistakes: unknown[] = [];
 
 /** Subscribes to what a test lets fail. What the server refuses may pass; any other error fails the test. */
 export const maybeRefused = {
-  error(failure: unknown) {
+  error: (failure: unknown) => {
     if (!isRestError(failure)) mistakes.push(failure);
   },
 };

@@ -17,7 +17,7 @@ import { SHOPPING_LIST } from './shopping-list.selectors';
 export type Fate = 'answered' | 'lost' | 'answer lost' | number;
 
 /** What becomes of the requests of a random run. */
-export const FATES: Fate[] = ['answered', 'answered', 'answered', 'lost', 'answer lost', 'answer lost', 500];
+export const FATES: Fate[] = ['answered', 'answered', 'answered', 'lost', 'answer lost', 'answer lost', 500, 400];
 
 /** The minimal standard generator: the same seed always plays the same run. */
 export function dice(seed: number) {

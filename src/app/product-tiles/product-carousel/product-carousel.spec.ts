@@ -7,6 +7,7 @@ import type { ProductCarouselType } from '@app/product/product-carousel/product-
 import { TrackRdeComponentView } from '@app/shell/analytics/analytics.actions';
 import { NavigateToPage } from '@app/shell/navigation/navigation.actions';
 import { LifecycleService } from '@common/lifecycle/lifecycle.service';
+import { SetNetworkState } from '@common/network/network.actions';
 import { NavController } from '@ionic/angular/nav-controller';
 import { elapse } from '@testing/app';
 import { render } from '@testing/render';
@@ -58,6 +59,21 @@ it('takes no room after a failure, and tries again when its page is shown next',
   expect(all('*')).toEqual([]);
   instance.vemoLifecycleOnVisible();
   instance.vemoLifecycleOnVisible();
+  expect(app.requests(Highlights.url)).toHaveLength(1);
+});
+
+it('asks for nothing in a page that was left before it was drawn, and loads once there is a connection again', async () => {
+  const setConnected = (connected: boolean) =>
+    app.store.dispatch(new SetNetworkState({ connected, connectionType: 'wifi' }));
+  const { componentRef } = TestBed.createComponent(ProductCarouselComponent);
+  setConnected(false);
+  setConnected(true);
+  componentRef.setInput('type', Highlights);
+  TestBed.tick();
+  await elapse();
+  fail(app.request(Highlights.url), 0);
+  setConnected(false);
+  setConnected(true);
   expect(app.requests(Highlights.url)).toHaveLength(1);
 });
 
