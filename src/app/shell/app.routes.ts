@@ -72,7 +72,7 @@ const tabRoutes: Routes = [
       { path: '', component: HomePage, data: { screenType: ScreenType.Home, resetStack: true } },
       {
         path: 'product-recall-single-view/:productRecallIndex',
-        loadChildren: () => import('@app/content/pages/product-recall/product-recall.routes'),
+        loadChildren: () => import('@app/content/product-recall/product-recall.routes'),
         data: { screenType: ScreenType.Service },
       },
       { path: 'uvalia', loadChildren: () => import('@app/content/wine-club/wine-club.routes') },

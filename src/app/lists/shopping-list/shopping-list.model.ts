@@ -38,7 +38,7 @@ export interface ShoppingListEntry {
   context?: ProductListContext;
 }
 
-/** What the server takes of an entry. */
+/** What the server takes of an entry. An edit to a field without a `Part` in `competing-edits.ts` is never sent. */
 export interface EntryValues {
   name: string;
   product?: { code: string };
