@@ -110,6 +110,10 @@ test('a text is rewritten, becomes a product and keeps its quantity; a 0 asks fi
   await button(app.screen, 'Passendes Produkt wählen').click();
   await expect.poll(() => listOnServer(app)).toContain('2 Erdbeeren');
   await expectAllSent(app);
+  await expect(app.screen.getByRole('button', { name: /^Auswählen.*Erdbeeren$/ }).first()).toBeVisible();
+  await app.tab('Aktionen').click();
+  await expect(app.screen.getByRole('search')).toHaveText('Produkte suchen');
+  await app.tab('Listen').click();
   await app.screen
     .getByRole('button', { name: /^Auswählen.*Erdbeeren$/ })
     .first()

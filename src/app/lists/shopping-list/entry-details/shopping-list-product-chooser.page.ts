@@ -88,6 +88,12 @@ export class ShoppingListProductChooserPage implements OnDestroy {
     if (this.term && (!holdsOurs || this.load.isLoading() || this.load.hasFailed())) this.search();
   }
 
+  /** Another tab's header would offer the entry's text as if someone had searched for it. The results may stay. */
+  ionViewDidLeave(): void {
+    const isOffered = this.term && this.store.selectSnapshot(SearchSelectors.searchTerm) === this.term;
+    if (isOffered) this.store.dispatch(new UpdateSearchTerms({ searchTerm: '', ignoreTrackSearchEvent: true }));
+  }
+
   ngOnDestroy(): void {
     this.left$.next();
     // The term goes too, or the header's search field would offer the entry's text.
