@@ -3,7 +3,6 @@ import { HomePage } from '@app/content/home/home.page';
 import { ENVIRONMENT } from '@app/core/environment/environment';
 import { ONLINE_ONLY } from '@app/core/http/offline.guard';
 import { ScreenType } from './analytics/analytics.model';
-import { whenTextsAreRead } from './i18n/texts.guard';
 import { Tab } from './navigation/navigation.model';
 import { TabsPage } from './tabs/tabs.page';
 
@@ -154,7 +153,7 @@ const searchRoutes: Routes = [
   },
 ];
 
-const pages: Routes = [
+export const rootRoutes: Routes = [
   { path: 'tabs', component: TabsPage, children: tabRoutes },
   ...shortLinkRoutes,
   ...deepLinkRoutes,
@@ -183,5 +182,3 @@ const pages: Routes = [
   },
   toEntryPoint,
 ];
-
-export const rootRoutes: Routes = [{ path: '', canActivateChild: [whenTextsAreRead], children: pages }];
