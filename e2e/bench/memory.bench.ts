@@ -18,8 +18,7 @@ async function goRound(app: App, page: Page): Promise<void> {
   await app.expectPage(BERRIES);
 }
 
-test('memory', async ({ app, page }, { repeatEachIndex }) => {
-  test.skip(repeatEachIndex > 0, 'A ratio of two long measurements needs no repetition');
+test('memory', async ({ app, page }) => {
   test.setTimeout(900_000);
   await app.open(BERRIES);
   await signInWithCart(app, { 123: 2 });
