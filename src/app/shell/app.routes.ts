@@ -3,6 +3,7 @@ import { HomePage } from '@app/content/home/home.page';
 import { ENVIRONMENT } from '@app/core/environment/environment';
 import { ONLINE_ONLY } from '@app/core/http/offline.guard';
 import { ScreenType } from './analytics/analytics.model';
+import { whenTextsAreRead } from './i18n/texts.guard';
 import { Tab } from './navigation/navigation.model';
 import { TabsPage } from './tabs/tabs.page';
 
@@ -153,7 +154,7 @@ const searchRoutes: Routes = [
   },
 ];
 
-export const rootRoutes: Routes = [
+const pages: Routes = [
   { path: 'tabs', component: TabsPage, children: tabRoutes },
   ...shortLinkRoutes,
   ...deepLinkRoutes,
@@ -182,3 +183,5 @@ export const rootRoutes: Routes = [
   },
   toEntryPoint,
 ];
+
+export const rootRoutes: Routes = [{ path: '', canActivate: [whenTextsAreRead], children: pages }];

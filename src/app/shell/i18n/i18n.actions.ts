@@ -1,5 +1,11 @@
 import type { Language } from './i18n.model';
 
+/** A start reads the shipped texts of one language only. */
+export class ReadTexts {
+  static readonly type = '[i18n] Read texts';
+  constructor(readonly language: Language) {}
+}
+
 export class UpdateI18nTranslations {
   static readonly type = '[i18n] Update translations';
   /** Null stands for the current language. */

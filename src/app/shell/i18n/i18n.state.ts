@@ -14,13 +14,13 @@ import type { StorageHooks } from '@common/storage/storage.model';
 import { isFresh } from '@common/utils/freshness';
 import { TranslateService } from '@ngx-translate/core';
 import { Action, type NgxsOnInit, State, type StateContext, Store } from '@ngxs/store';
-import { EMPTY, firstValueFrom, lastValueFrom, mergeMap, tap } from 'rxjs';
+import { EMPTY, lastValueFrom, mergeMap, tap } from 'rxjs';
 import { appReload } from '../app/app-reload';
 import { DismissLoadingSpinner, DisplayLoadingSpinner } from '../app/app.actions';
 import { APP } from '../app/app.selectors';
 import { BustOfflineStorageCache } from '../offline/offline.actions';
 import { OFFLINE } from '../offline/offline.selectors';
-import { ChangeLanguage, I18nStateDidPersist, UpdateI18nTranslations } from './i18n.actions';
+import { ChangeLanguage, I18nStateDidPersist, ReadTexts, UpdateI18nTranslations } from './i18n.actions';
 import type { Language } from './i18n.model';
 import { I18N, type I18nStateModel } from './i18n.selectors';
 import { I18nService, perLanguage, withoutTexts } from './i18n.service';
@@ -56,14 +56,9 @@ export class I18nState implements NgxsOnInit, DeferredLifecycleConsumer, Storage
     this.deferred.registerConsumer(this, { appReadyPriority: DeferredLifecyclePriority.HIGH });
   }
 
-  /** A start reads the shipped texts of one language only. */
-  async vemoStorageOnAfterStateReadTransform(stored: I18nStateModel): Promise<I18nStateModel> {
-    const current = await firstValueFrom(this.i18nService.readShipped(stored[stored.currentLang]));
-    return { ...stored, [stored.currentLang]: current };
-  }
-
+  /** The frame of the app is built meanwhile, and its first page waits for the texts. */
   vemoStorageOnStateApplied({ currentLang }: I18nStateModel): void {
-    this.translate.use(currentLang);
+    this.store.dispatch(new ReadTexts(currentLang));
   }
 
   vemoStorageOnStatePersisted(): void {
@@ -72,6 +67,17 @@ export class I18nState implements NgxsOnInit, DeferredLifecycleConsumer, Storage
 
   vemoLifecycleOnDeferredAppReady(): void {
     this.store.dispatch(new UpdateI18nTranslations());
+  }
+
+  @Action(ReadTexts)
+  readTexts(ctx: Context, { language }: ReadTexts) {
+    const known = ctx.getState()[language];
+    return this.i18nService.readShipped(known).pipe(
+      tap((current) => {
+        if (current !== known) ctx.patchState({ [language]: current });
+        this.translate.use(language);
+      }),
+    );
   }
 
   /** The latest wins: a request that waited through a change of language would bring the other language's texts. */
@@ -98,10 +104,9 @@ export class I18nState implements NgxsOnInit, DeferredLifecycleConsumer, Storage
   @Action(SetActiveLanguage)
   setActiveLanguage(ctx: Context, { language, updateAsynchronously }: SetActiveLanguage) {
     const currentLang = I18nService.sanitizeLanguage(language);
-    return this.i18nService.readShipped(ctx.getState()[currentLang]).pipe(
-      mergeMap((known) => {
-        ctx.patchState({ currentLang, [currentLang]: known });
-        this.translate.use(currentLang);
+    return ctx.dispatch(new ReadTexts(currentLang)).pipe(
+      mergeMap(() => {
+        ctx.patchState({ currentLang });
         const updated$ = this.store.dispatch(new UpdateI18nTranslations(currentLang));
         return updateAsynchronously ? EMPTY : updated$;
       }),
