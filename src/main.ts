@@ -12,6 +12,8 @@ async function start() {
   const app = await createApplication(appConfig);
   await nextTask();
   app.bootstrap(AppComponent);
+  await nextTask();
+  app.injector.get(Router).initialNavigation();
   return app.injector;
 }
 
