@@ -2,8 +2,8 @@ import type { Routes } from '@angular/router';
 import { HomePage } from '@app/content/home/home.page';
 import { ENVIRONMENT } from '@app/core/environment/environment';
 import { ONLINE_ONLY } from '@app/core/http/offline.guard';
+import { injectTextsAreRead } from '@common/i18n/text';
 import { ScreenType } from './analytics/analytics.model';
-import { whenTextsAreRead } from './i18n/texts.guard';
 import { Tab } from './navigation/navigation.model';
 import { TabsPage } from './tabs/tabs.page';
 
@@ -184,4 +184,4 @@ const pages: Routes = [
   toEntryPoint,
 ];
 
-export const rootRoutes: Routes = [{ path: '', canActivate: [whenTextsAreRead], children: pages }];
+export const rootRoutes: Routes = [{ path: '', canMatch: [injectTextsAreRead], children: pages }];

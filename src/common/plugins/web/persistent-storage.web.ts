@@ -17,6 +17,7 @@ const CIPHER = 'AES-GCM';
 /** Texts in the browser's database. Encrypted ones are sealed with a key that no script can export. */
 export class PersistentStorageWeb implements PersistentStoragePlugin {
   private database?: Promise<IDBPDatabase<Schema>>;
+  private secret?: Promise<CryptoKey>;
   private readonly prefix: string;
 
   constructor(private readonly name: string) {
@@ -106,8 +107,15 @@ export class PersistentStorageWeb implements PersistentStoragePlugin {
     return new TextDecoder().decode(await crypto.subtle.decrypt({ name: CIPHER, iv }, await this.secretKey(), cipher));
   }
 
+  private secretKey(): Promise<CryptoKey> {
+    return (this.secret ??= this.findOrMakeKey().catch((error: unknown) => {
+      this.secret = undefined;
+      throw error;
+    }));
+  }
+
   /** Looking and storing share one transaction, so that two first writes cannot end up with two keys. */
-  private async secretKey(): Promise<CryptoKey> {
+  private async findOrMakeKey(): Promise<CryptoKey> {
     const fresh = await crypto.subtle.generateKey({ name: CIPHER, length: 256 }, false, ['encrypt', 'decrypt']);
     const { store, done } = (await this.open()).transaction('secrets', 'readwrite');
     const known = await store.get('key');
