@@ -144,6 +144,19 @@ test('a link opens a pass for a guest, and for the customer after the login and 
   await expect(app.screen.locator('app-product-tile').nth(3)).toBeAttached();
 });
 
+test('a link to a reward asks a visitor for the loyalty login, and shows the reward after it', async ({
+  app,
+  page,
+}) => {
+  await app.open(`${PASSES}/reward-details/R7`);
+  await expect(app.screen).toContainText('Deine Prämien warten auf dich');
+  await button(app.screen, 'Jetzt anmelden').click();
+  await button(page, 'Mit Zelvo-ID anmelden').click();
+  await submitLogin(app.webPage, CUSTOMERS.zelvoId);
+  await expect(app.screen.getByRole('heading', { name: 'Gratis-Küchenmesser' })).toBeVisible();
+  await expectNoModal(page);
+});
+
 test('buying the products of a pass adds stamps and a reward, which a pull shows', async ({ app, page }) => {
   await openAsMara(app, `${PASSES}?segment=dsp-status`);
   // Coffee, wine for the minimum order, and the organic pasta that completes a level.

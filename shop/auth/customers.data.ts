@@ -20,7 +20,7 @@ export interface Sample {
   doors: LoginType[];
   language: string;
   homes: Place[];
-  pickup?: { vstId: string; place: Place };
+  pickup?: { vstId: string; store: string; place: Place };
   account?: Partial<Account>;
   blocked?: boolean;
   /** What there is to try with this customer. */
@@ -39,7 +39,7 @@ export const SAMPLES: Sample[] = [
       ['Lindenweg 12', '8005', 'Zürich'],
       ['Seestrasse 48', '8712', 'Stäfa'],
     ],
-    pickup: { vstId: '1001', place: ['Marktgasse 3', '8001', 'Zürich'] },
+    pickup: { vstId: '1001', store: 'Vemo Zürich Marktgasse', place: ['Marktgasse 3', '8001', 'Zürich'] },
     account: { newsletters: [{ isSubscribed: true }] },
     trait: say(
       'Stammkundin mit drei Adressen',
@@ -206,8 +206,8 @@ function toCustomer(sample: Sample, id: string): Customer {
     addressType: AddressType.NORMAL,
   }));
   if (pickup) {
-    const { place, vstId } = pickup;
-    const station = { vstId, locationAddressId: `store-${vstId}` };
+    const { place, store, vstId } = pickup;
+    const station = { firstName: undefined, lastName: store, vstId, locationAddressId: `store-${vstId}` };
     addresses.push({ ...at(place), ...station, id: `${id}-pickup`, addressType: AddressType.PICKUP });
   }
 

@@ -12,10 +12,10 @@ export const CONDITIONS = say(
 );
 
 export const HOW_TO_COLLECT = say(
-  'Zeig diese Prämie mit deiner Zelvo-Karte am Kundendienst oder an der Kasse.',
-  'Présentez cette prime avec votre carte Zelvo au service clientèle ou à la caisse.',
-  'Mostra questo premio con la tua carta Zelvo al servizio clienti o alla cassa.',
-  'Show this reward with your Zelvo card at the service desk or at the till.',
+  'Zeig diese Seite mit deiner Zelvo-Karte am Kundendienst oder an der Kasse.',
+  'Présentez cette page avec votre carte Zelvo au service clientèle ou à la caisse.',
+  'Mostra questa pagina con la tua carta Zelvo al servizio clienti o alla cassa.',
+  'Show this page with your Zelvo card at the service desk or at the till.',
 );
 
 export const HOW_TO_USE_THE_CODE = say(

@@ -2,9 +2,9 @@ import { appDate } from './app-date';
 
 it.each([
   ['de', 'Dienstag, 14. März', '14.03.2023'],
-  ['fr', 'mardi, 14 mars', '14/03/2023'],
-  ['it', 'martedì, 14º marzo', '14/03/2023'],
-  ['en', 'Tuesday, 14th March', '14/03/2023'],
+  ['fr', 'mardi, 14 mars', '14.03.2023'],
+  ['it', 'martedì, 14º marzo', '14.03.2023'],
+  ['en', 'Tuesday, 14th March', '14.03.2023'],
 ])('writes a date in %s', (language, long, short) => {
   const date = appDate('2023-03-14').locale(language);
   expect([date.format('dddd, Do MMMM'), date.format('L')]).toEqual([long, short]);

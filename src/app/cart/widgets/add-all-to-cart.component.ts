@@ -49,6 +49,7 @@ import type { CartUpdateItemFull } from '../cart.model';
 
     button.centred {
       justify-content: center;
+      gap: var(--vemo-space-2);
 
       span {
         flex: initial;

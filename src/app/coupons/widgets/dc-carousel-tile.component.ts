@@ -16,7 +16,9 @@ import { DcTimeLeftComponent } from './dc-time-left.component';
     @if (dc && !forSkeleton()) {
       <button type="button">
         <app-dc-picture badgeSize="small" [dc]="dc" [isNew]="dc.isNew" [logoProduct]="dc.logoProduct" />
-        <span class="discount">{{ dc.textDiscountAmount }} {{ dc.textDiscountUnit }}</span>
+        <span class="discount"
+          >{{ dc.textDiscountAmount }} <small>{{ dc.textDiscountUnit }}</small></span
+        >
         <span class="visually-hidden">{{ dc.textDescription }}</span>
         @if (dc.textConditionShort) {
           <span class="condition">{{ dc.textConditionShort }}</span>

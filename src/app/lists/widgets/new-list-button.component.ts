@@ -33,7 +33,7 @@ import { add } from 'ionicons/icons';
 
     ion-icon {
       flex: none;
-      font-size: 24px;
+      font-size: 22px;
     }
 
     .centred {

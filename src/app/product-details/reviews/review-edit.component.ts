@@ -11,6 +11,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { UserSelectors } from '@app/auth/user/user.selectors';
 import type { RestError } from '@app/core/http/rest-error.model';
+import { ProductContentComponent } from '@app/product/content/product-content.component';
 import { ProductPictureComponent } from '@app/product/pictures/product-picture.component';
 import type { Product } from '@app/product/product.model';
 import { RatingStarsComponent } from '@app/product/rating-stars/rating-stars.component';
@@ -42,6 +43,7 @@ import { ReviewsService } from './reviews.service';
     IonHeader,
     IonInput,
     IonTextarea,
+    ProductContentComponent,
     ProductPictureComponent,
     RatingStarsComponent,
     TranslatePipe,

@@ -1,8 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
+import { UserSelectors } from '@app/auth/user/user.selectors';
 import { DisplayToast } from '@app/core/notifications/notifications.actions';
 import { UiHintCssClass } from '@app/core/notifications/notifications.model';
 import { HeaderComponent } from '@app/shared/header/header.component';
+import { NoContentPlaceholderComponent } from '@app/shared/no-content-placeholder/no-content-placeholder.component';
 import { SitewideBannerComponent } from '@app/shared/sitewide-banner/sitewide-banner.component';
 import { ThrottledClickDirective } from '@app/shared/throttled-click/throttled-click.directive';
 import { OpenUrlInSystemBrowser } from '@app/shell/app/app.actions';
@@ -14,6 +16,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
+import { DspChangesService } from '../../stamp-pass-changes.service';
 import { injectLoadStampPasses, injectStampPassPages } from '../../stamp-pass-pages';
 import { DspRewardType } from '../../stamp-passes.model';
 import { DspSelectors } from '../../stamp-passes.selectors';
@@ -32,6 +35,7 @@ import { DspSummaryComponent } from '../dsp-summary.component';
     IonButton,
     IonContent,
     IonHeader,
+    NoContentPlaceholderComponent,
     SitewideBannerComponent,
     ThrottledClickDirective,
     TranslatePipe,
@@ -44,6 +48,9 @@ export class RewardDetailsPage {
 
   protected readonly load = injectLoadStampPasses(() => !this.reward());
   protected readonly pages = injectStampPassPages();
+  protected readonly changes = inject(DspChangesService);
+  /** Only this login has rewards, so without it nobody can tell whether there is one of this code. */
+  protected readonly hasLoyaltyId = this.store.selectSignal(UserSelectors.isLoggedInWithZelvoId);
   protected readonly reward = this.store.selectSignal(DspSelectors.getDspReward(this.rwdCode));
   protected readonly rewardsLoad = this.store.selectSignal(DspSelectors.rewardsLoad);
   protected readonly isText = computed(() => this.reward()?.type === DspRewardType.Text);
