@@ -258,6 +258,20 @@ describe('the employee card', () => {
   });
 });
 
+it.each([
+  ['gift card', new CardsActions.UnlinkGiftcard(linked('1'))],
+  ['employee card', new CardsActions.DeleteEmployeeDiscountCard('1')],
+])('a %s that is being deleted keeps a spinner until the answer is there', async (_, deletion) => {
+  signIn();
+  const isSpinning = () => app.store.selectSnapshot(AppSelectors.loading);
+  const deleted = attempt(deletion);
+  const request = await vi.waitFor(() => app.request(''));
+  expect(isSpinning()).toBe(true);
+  request.flush({ success: true });
+  await deleted;
+  expect(isSpinning()).toBe(false);
+});
+
 describe('a top-up', () => {
   const exchange = new CardsActions.LoadDigitalPaymentCardWithZelvopoints({ code: 'a', nrBlocks: 3 });
   const transfer = new CardsActions.LoadDigitalPaymentCardWithGiftcard({ cardNr: '1', executeTransfer: true });

@@ -24,6 +24,7 @@ import { CARDS, type CardsStateModel, CardsSelectors } from './cards.selectors';
 import {
   CARDS_LOAD,
   type Context,
+  injectBehindSpinner,
   injectLoadAgainAfterFailure,
   injectUnlessChangedBy,
   storeLoaded,
@@ -48,6 +49,7 @@ export class CardsState implements NgxsOnInit {
   private readonly giftcards = inject(GiftcardHandlers);
   private readonly topUps = inject(TopUpHandlers);
   private readonly dropAfterLogout = injectDropAfterLogout();
+  private readonly behindSpinner = injectBehindSpinner();
   private readonly loadAgainAfterFailure = injectLoadAgainAfterFailure();
   private readonly unlessChanged = injectUnlessChangedBy(
     CardsActions.AddZelvo,
@@ -192,12 +194,11 @@ export class CardsState implements NgxsOnInit {
 
   @Action(CardsActions.DeleteZelvo)
   deleteZelvo(ctx: Context) {
-    ctx.dispatch(new DisplayLoadingSpinner());
     return this.zelvoService.deleteZelvo().pipe(
       this.dropAfterLogout,
       this.fetchAfterFailure,
       tap(() => ctx.patchState({ zelvo: null, editCards: false })),
-      finalize(() => this.store.dispatch(new DismissLoadingSpinner())),
+      this.behindSpinner,
     );
   }
 
@@ -220,7 +221,7 @@ export class CardsState implements NgxsOnInit {
 
   @Action(CardsActions.DeleteEmployeeDiscountCard)
   deleteEmployeeCard(ctx: Context, { cardNr }: CardsActions.DeleteEmployeeDiscountCard) {
-    return this.employeeCard.delete(ctx, cardNr).pipe(this.fetchAfterFailure);
+    return this.employeeCard.delete(ctx, cardNr).pipe(this.fetchAfterFailure, this.behindSpinner);
   }
 
   /* Gift cards and the payment card */
@@ -242,7 +243,7 @@ export class CardsState implements NgxsOnInit {
 
   @Action(CardsActions.UnlinkGiftcard)
   unlinkGiftcard(ctx: Context, { card }: CardsActions.UnlinkGiftcard) {
-    return this.giftcards.unlink(ctx, card);
+    return this.giftcards.unlink(ctx, card).pipe(this.behindSpinner);
   }
 
   @Action(CardsActions.ValidatePinGiftcard)

@@ -1,6 +1,7 @@
 import { ErrorHandler, inject, Injectable } from '@angular/core';
 import { injectDropAfterLogout } from '@app/core/session/drop-after-logout';
 import { DismissLoadingSpinner, DisplayLoadingSpinner } from '@app/shell/app/app.actions';
+import { doOnSubscribe } from '@common/utils/do-on-subscribe';
 import { type StateContext, Store } from '@ngxs/store';
 import {
   catchError,
@@ -9,6 +10,7 @@ import {
   map,
   type Observable,
   of,
+  pipe,
   ReplaySubject,
   Subject,
   switchMap,
@@ -44,6 +46,8 @@ export class CartSyncService {
   private readonly dropAfterLogout = injectDropAfterLogout();
   private readonly caughtUp$ = new Subject<void>();
 
+  /** How many calls the spinner stands for. One that ends must not take it away from a checkout that is being checked. */
+  private awaited = 0;
   /** What has to be fetched as soon as nothing is pending. */
   private owed: { cart?: Fetch; subTotal?: boolean } = {};
 
@@ -82,9 +86,8 @@ export class CartSyncService {
 
     const now = Date.now();
     const deepChecks = inShippingCartPage || lastUpdate === null || now - lastUpdate > DEEP_CHECKS_LAST_MS;
-    if (inShippingCartPage) ctx.dispatch(new DisplayLoadingSpinner());
     const moment = this.order.startFetch();
-    return this.cartService.getCart({ ...asked, deepChecks }).pipe(
+    const fetch$ = this.cartService.getCart({ ...asked, deepChecks }).pipe(
       switchMap((answer) => {
         if (!this.order.isCurrent(moment)) {
           // The checkout's error has been explained by this answer, and is not to be told twice.
@@ -98,8 +101,8 @@ export class CartSyncService {
         return EMPTY;
       }),
       noteFailure(ctx),
-      this.endingSpinner(),
     );
+    return inShippingCartPage ? fetch$.pipe(this.behindSpinner()) : fetch$;
   }
 
   fetchSubTotal(ctx: CartContext): Observable<unknown> {
@@ -196,15 +199,16 @@ export class CartSyncService {
     );
   }
 
-  behindSpinner<T>() {
-    this.store.dispatch(new DisplayLoadingSpinner());
-    return this.endingSpinner<T>();
-  }
-
   /** Unlike `finalize`, this dismisses before the action completes, and so before a follower shows a spinner again. */
-  private endingSpinner<T>() {
-    const dismiss = () => void this.store.dispatch(new DismissLoadingSpinner());
-    return tap<T>({ complete: dismiss, error: dismiss, unsubscribe: dismiss });
+  behindSpinner<T>() {
+    const start = () => {
+      this.awaited++;
+      this.store.dispatch(new DisplayLoadingSpinner());
+    };
+    const end = () => {
+      if (--this.awaited === 0) this.store.dispatch(new DismissLoadingSpinner());
+    };
+    return pipe(tap<T>({ complete: end, error: end, unsubscribe: end }), doOnSubscribe<T>(start));
   }
 
   private getHeld(ctx: CartContext): Observable<ReadonlyMap<string, number>> {

@@ -219,6 +219,15 @@ describe('the checkout', () => {
     expect(app.isSpinning()).toBe(false);
   });
 
+  it('keeps its spinner while other answers arrive, as those after a failed payment', () => {
+    app.dispatch(new Cart.GetCart(), new Cart.StartCheckout(), new Cart.StartCheckout());
+    const [fetch, check] = app.requests('/cart');
+    fetch?.flush(answerOf({ a1: 1 }));
+    expect(app.isSpinning()).toBe(true);
+    check?.flush(answerOf({ a1: 1 }));
+    expect(app.isSpinning()).toBe(false);
+  });
+
   it('waits for the last tap to reach the cart', async () => {
     const opened = app.watch(IabLoad);
     app.dispatch(new Cart.StartCheckout(), change('a1', 5));

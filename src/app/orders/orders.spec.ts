@@ -8,6 +8,7 @@ import { StateStorageBus } from '@common/storage/state-storage-bus';
 import { elapse, startApp } from '@testing/app';
 import { bridge } from '@testing/bridge';
 import { maybeRefused } from '@testing/refusals';
+import { render } from '@testing/render';
 import {
   CreateOrderComplaint,
   DecrementCurrentStep,
@@ -17,6 +18,7 @@ import {
   SetRequestEntries,
 } from './complaints/order-complaint.actions';
 import { ORDER_COMPLAINT } from './complaints/order-complaint.selectors';
+import { OrderProductsComponent } from './details/order-products.component';
 import { PdfViewerService } from './documents/pdf-viewer.service';
 import { Cancel, GetOrderDetails, Load, SetServerCacheBust } from './orders.actions';
 import { ORDERS } from './orders.selectors';
@@ -127,6 +129,17 @@ it('does not show a canceled order as open when an earlier answer comes late', a
   expect(app.state().orderDetails['a']?.order).toMatchObject({ isCanceled: true, cancellable: false });
 });
 
+it('cancels an order at a “yes”, also when another dialog lay over the question', async () => {
+  const app = await start();
+  app.act(new Cancel('a'));
+  app.act(new RemoveOverlay(RouteType.Alert));
+  await elapse();
+  await app.dialogs().at(-1)?.buttons?.at(-1)?.handler?.(undefined);
+  app.act(new RemoveOverlay(RouteType.Alert));
+  await elapse();
+  expect(app.requests('/cancel/a')).toHaveLength(1);
+});
+
 it('puts a counter’s configuration on its product, where the cart looks for it', async () => {
   const app = await start();
   const fishCornerConfig = { quantity: 2 };
@@ -181,4 +194,14 @@ it('shares a document at most once a second, without the head of its data URL', 
   await elapse();
   const file = { filename: 'Bill.pdf', base64Data: 'JVBE', contentType: 'application/pdf' };
   expect(bridge.callsOf('FileSharer.share')).toEqual([file, file]);
+});
+
+it('keeps the products’ rows when the order is fetched anew: a tap under way would end on another element', async () => {
+  await start();
+  const order = () => ({ orderId: 'a', orderedProducts: [{ product: { code: '1', title: 'Milch' }, quantity: 2 }] });
+  const { set, all } = render(OrderProductsComponent, { order: order() });
+  const [row] = all('app-product-tile');
+  expect(row).toBeDefined();
+  set({ order: order() });
+  expect(all('app-product-tile')[0]).toBe(row);
 });

@@ -30,14 +30,17 @@ export function injectConfirm() {
   );
 
   return ({ title, message, no = 'app.general.cancel', yes = 'app.general.delete' }: Question): Promise<boolean> => {
-    let isConfirmed = false;
+    let isConfirmed: boolean | undefined;
     const buttons = [
-      { text: no, role: 'cancel', cssClass: 'secondary' },
+      // A tap beside the dialog and the phone's back button count as this one.
+      { text: no, role: 'cancel', cssClass: 'secondary', handler: () => void (isConfirmed = false) },
       { text: yes, handler: () => (isConfirmed = true) },
     ];
     store.dispatch(new DisplayDialog({ title, message, buttons }));
     const answer$ = dialogLeft$.pipe(
       map(() => isConfirmed),
+      // Another dialog can lie over the question, and leaves before it.
+      filter((answer) => answer !== undefined),
       dropAfterLogout,
     );
     return firstValueFrom(answer$, { defaultValue: false });

@@ -38,7 +38,7 @@ export class NotificationsService {
       icon: HINT_ICONS[hintTypeOf(type)],
       duration: 1000 * (payload.dismissAfterSeconds || DEFAULT_TOAST_SECONDS),
       position,
-      positionAnchor: position === 'bottom' ? shownTabBar() : undefined,
+      positionAnchor: position === 'bottom' ? shownBar() : undefined,
       cssClass: ['ui-toast', type],
       buttons: allButtons.map((button) => ({ ...button, text: this.textOf(button.text) })),
     });
@@ -113,8 +113,9 @@ export class NotificationsService {
   }
 }
 
-/** A toast stands above the tab bar instead of covering it. */
-function shownTabBar(): HTMLElement | undefined {
-  const tabBar = document.querySelector<HTMLElement>('ion-tab-bar');
-  return tabBar?.offsetParent ? tabBar : undefined;
+/** The tabs or the buttons at the bottom of the screen: a toast stands above them instead of covering them. */
+function shownBar(): HTMLElement | undefined {
+  const bars = document.querySelectorAll<HTMLElement>('ion-tab-bar, ion-footer');
+  // The page or the modal on top comes last.
+  return [...bars].findLast(({ offsetHeight }) => offsetHeight > 0);
 }

@@ -10,7 +10,15 @@ const GAP_PX = 8;
 interface Entry {
   options: ToastOptions;
   since: number;
+  /** The height of the bar that it stands on. */
+  ground: number;
   toast?: HTMLIonToastElement;
+}
+
+const wrapperOf = (toast: HTMLIonToastElement) => toast.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper');
+
+function groundOf({ positionAnchor }: ToastOptions): number {
+  return positionAnchor instanceof HTMLElement ? innerHeight - positionAnchor.getBoundingClientRect().top : 0;
 }
 
 /** Keeps toasts readable: the same message shows once, and different ones stand above each other. */
@@ -26,11 +34,13 @@ export class ToastStack {
     if (same && !options.buttons?.length && performance.now() - same.since < BURST_MS) return;
     if (same) this.remove(same);
 
-    const entry: Entry = { options, since: performance.now() };
+    const entry: Entry = { options, since: performance.now(), ground: groundOf(options) };
     this.entries.unshift(entry);
     try {
       entry.toast = await this.toasts.create(options);
       if (!this.entries.includes(entry)) return entry.toast.remove();
+      // It may slide over a button that is being tapped. Without buttons of its own, it has no use for that tap.
+      if (!options.buttons?.length) wrapperOf(entry.toast)?.style.setProperty('pointer-events', 'none');
       void entry.toast.onDidDismiss().then(() => this.remove(entry));
       entry.toast.addEventListener('willPresent', () => requestAnimationFrame(() => this.arrange()));
       await entry.toast.present();
@@ -48,12 +58,15 @@ export class ToastStack {
   }
 
   private arrange(): void {
-    const taken = { top: 0, bottom: 0 };
-    for (const { toast, options } of this.entries) {
-      const edge = options.position === 'top' ? 'top' : 'bottom';
-      toast?.style.setProperty('translate', `0 ${edge === 'top' ? taken.top : -taken.bottom}px`);
-      const height = toast?.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper')?.offsetHeight;
-      if (height) taken[edge] += height + GAP_PX;
+    const stacks = { top: { height: 0, ground: 0 }, bottom: { height: 0, ground: 0 } };
+    for (const { toast, options, ground } of this.entries) {
+      const stack = stacks[options.position === 'top' ? 'top' : 'bottom'];
+      // An earlier one may stand on the lower bar of the page before.
+      stack.ground = Math.max(stack.ground, ground);
+      const shift = stack.height + stack.ground - ground;
+      toast?.style.setProperty('translate', `0 ${options.position === 'top' ? shift : -shift}px`);
+      const height = toast && wrapperOf(toast)?.offsetHeight;
+      if (height) stack.height += height + GAP_PX;
     }
   }
 }

@@ -69,7 +69,7 @@ export async function startCounter(quantities?: Quantities) {
     },
 
     async answerDialog(isAccepted: boolean) {
-      if (isAccepted) void app.dialogs().at(-1)?.buttons?.[1]?.handler?.(undefined);
+      void app.dialogs().at(-1)?.buttons?.[isAccepted ? 1 : 0]?.handler?.(undefined);
       app.dispatch(new RemoveOverlay(RouteType.Alert));
       await pass();
     },

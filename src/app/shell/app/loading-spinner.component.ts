@@ -39,6 +39,11 @@ import { AppSelectors } from './app.selectors';
       color: var(--vemo-canvas);
     }
 
+    /* Whoever sees the page again may tap on it. */
+    .fade-out {
+      pointer-events: none;
+    }
+
     /* A quick answer never shows this veil, and it takes no taps until it can be seen. */
     .calm {
       background: color-mix(in srgb, var(--vemo-canvas) 60%, transparent);
