@@ -1,17 +1,19 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { SetActiveLanguage } from '@common/i18n/common-i18n.actions';
 import { ignore } from '@common/utils/ignore';
 import { TranslateService } from '@ngx-translate/core';
 import { elapse, startApp, type TestApp } from '@testing/app';
 import { bridge } from '@testing/bridge';
-import { of } from 'rxjs';
+import { of, Subject } from 'rxjs';
+import { rootRoutes } from '../app.routes';
 import { appReload } from '../app/app-reload';
 import { AppSelectors } from '../app/app.selectors';
 import { BuildconfigService } from '../app/buildconfig.service';
 import { MarkSitewideBannerDismissed } from '../preferences/preferences.actions';
 import { ChangeLanguage, UpdateI18nTranslations } from './i18n.actions';
 import { I18N } from './i18n.selectors';
-import { I18nService } from './i18n.service';
+import { I18nService, withoutTexts } from './i18n.service';
 
 let app: TestApp;
 
@@ -86,6 +88,30 @@ it('stores only the changes, which give way to the texts that an update of the a
   });
   await startApp();
   expect(['fresh', 'server', 'hello'].map(text)).toEqual(['new page', 'kept', 'shipped']);
+});
+
+it.each(['{"currentLang":"xx"}', '{"en":null}', '{"en":{"language":"en"}}'])(
+  'reads the shipped texts although %s is stored',
+  async (damaged) => {
+    bridge.stored.set('STATE_i18n', damaged);
+    await startApp();
+    expect(text('hello')).toBe('shipped');
+  },
+);
+
+it('opens no page before its texts have been read', async () => {
+  const texts = new Subject<ReturnType<typeof withoutTexts>>();
+  vi.spyOn(I18nService.prototype, 'getLocalMessagesForLanguage').mockReturnValue(texts);
+  await startApp();
+  const router = TestBed.inject(Router);
+  router.resetConfig(rootRoutes.map(({ canMatch }) => ({ path: 'page', canMatch, children: [] })));
+  void router.navigateByUrl('/page');
+  await elapse(1000);
+  expect(router.url).toBe('/');
+
+  texts.next(withoutTexts('en'));
+  await elapse();
+  expect(router.url).toBe('/page');
 });
 
 it('does not let a refresh that is under way undo a change of language', () => {

@@ -47,13 +47,19 @@ export class I18nState implements NgxsOnInit, DeferredLifecycleConsumer, Storage
   private readonly i18nService = inject(I18nService);
 
   ngxsOnInit(ctx: Context): void {
-    this.storage.register(this, {
+    this.storage.register<I18nStateModel>(this, {
       key: I18N.getName(),
       ctx,
       dependsOn: [APP.getName()],
       autoWriteOnStoreChanges: true,
     });
     this.deferred.registerConsumer(this, { appReadyPriority: DeferredLifecyclePriority.HIGH });
+  }
+
+  /** No page opens before its texts have been read, so damaged ones must not keep the app from starting. */
+  vemoStorageOnAfterStateReadTransform(stored: Partial<I18nStateModel>): I18nStateModel {
+    const known = (language: Language) => (stored[language]?.translations ? stored[language] : withoutTexts(language));
+    return { currentLang: I18nService.sanitizeLanguage(stored.currentLang), ...perLanguage(known) };
   }
 
   /** The frame of the app is built meanwhile, and its first page waits for the texts. */
