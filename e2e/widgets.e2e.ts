@@ -16,8 +16,10 @@ async function press(page: Page, ...keys: string[]): Promise<void> {
 
 /** Presses Enter on the opener, and waits until the overlay has taken the focus. */
 async function openOverlay(opener: Locator): Promise<Locator> {
-  await opener.press('Enter');
   const overlay = opener.page().locator('ion-modal, ion-popover, ion-alert, ion-action-sheet');
+  // One that is still leaving can hold the focus.
+  await expect(overlay).toHaveCount(0);
+  await opener.press('Enter');
   await expect.poll(() => overlay.evaluate((element) => element.matches(':focus-within'))).toBe(true);
   return overlay;
 }
