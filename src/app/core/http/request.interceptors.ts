@@ -38,9 +38,13 @@ export class LanguageInterceptor implements HttpInterceptor {
 
   /** What comes of an answer may have to be told, so no request leaves before there are texts. */
   intercept(request: HttpRequest<unknown>, next: HttpHandler) {
-    const language = this.store.selectSnapshot(I18nSelectors.currentLang);
-    const sent = isRestCall(request.url) ? request.clone({ setParams: { language } }) : request;
-    return this.textsAreRead$.pipe(switchMap(() => next.handle(sent)));
+    return this.textsAreRead$.pipe(
+      switchMap(() => {
+        if (!isRestCall(request.url)) return next.handle(request);
+        const language = this.store.selectSnapshot(I18nSelectors.currentLang);
+        return next.handle(request.clone({ setParams: { language } }));
+      }),
+    );
   }
 }
 

@@ -38,7 +38,6 @@ export class NotificationsService {
       icon: HINT_ICONS[hintTypeOf(type)],
       duration: 1000 * (payload.dismissAfterSeconds || DEFAULT_TOAST_SECONDS),
       position,
-      positionAnchor: position === 'bottom' ? shownBar() : undefined,
       cssClass: ['ui-toast', type],
       buttons: allButtons.map((button) => ({ ...button, text: this.textOf(button.text) })),
     });
@@ -111,11 +110,4 @@ export class NotificationsService {
   private textOf(key?: string): string | undefined {
     return key ? this.text(key) : undefined;
   }
-}
-
-/** The tabs or the buttons at the bottom of the screen: a toast stands above them instead of covering them. */
-function shownBar(): HTMLElement | undefined {
-  const bars = document.querySelectorAll<HTMLElement>('ion-tab-bar, ion-footer');
-  // The page or the modal on top comes last.
-  return [...bars].findLast(({ offsetHeight }) => offsetHeight > 0);
 }

@@ -17,8 +17,15 @@ interface Entry {
 
 const wrapperOf = (toast: HTMLIonToastElement) => toast.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper');
 
-function groundOf({ positionAnchor }: ToastOptions): number {
-  return positionAnchor instanceof HTMLElement ? innerHeight - positionAnchor.getBoundingClientRect().top : 0;
+/**
+ * The tabs or the buttons at the bottom of the screen: a toast stands above them instead of covering them. Not those of a
+ * modal on its way, of a dialog in the middle, or above a keyboard.
+ */
+function shownBar(): HTMLElement | undefined {
+  const bars = document.querySelectorAll<HTMLElement>('ion-tab-bar, ion-footer');
+  const isAtEdge = (bar: HTMLElement) => Math.abs(bar.getBoundingClientRect().bottom - innerHeight) < 2;
+  // The page or the modal on top comes last.
+  return [...bars].findLast((bar) => bar.offsetHeight > 0 && isAtEdge(bar));
 }
 
 /** Keeps toasts readable: the same message shows once, and different ones stand above each other. */
@@ -34,13 +41,16 @@ export class ToastStack {
     if (same && !options.buttons?.length && performance.now() - same.since < BURST_MS) return;
     if (same) this.remove(same);
 
-    const entry: Entry = { options, since: performance.now(), ground: groundOf(options) };
+    const entry: Entry = { options, since: performance.now(), ground: 0 };
     this.entries.unshift(entry);
     try {
       entry.toast = await this.toasts.create(options);
       if (!this.entries.includes(entry)) return entry.toast.remove();
       // It may slide over a button that is being tapped. Without buttons of its own, it has no use for that tap.
       if (!options.buttons?.length) wrapperOf(entry.toast)?.style.setProperty('pointer-events', 'none');
+      const bar = options.position === 'top' ? undefined : shownBar();
+      entry.toast.positionAnchor = bar;
+      entry.ground = bar?.offsetHeight ?? 0;
       void entry.toast.onDidDismiss().then(() => this.remove(entry));
       entry.toast.addEventListener('willPresent', () => requestAnimationFrame(() => this.arrange()));
       await entry.toast.present();

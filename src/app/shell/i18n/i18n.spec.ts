@@ -90,7 +90,7 @@ it('stores only the changes, which give way to the texts that an update of the a
   expect(['fresh', 'server', 'hello'].map(text)).toEqual(['new page', 'kept', 'shipped']);
 });
 
-it.each(['{"currentLang":"xx"}', '{"en":null}', '{"en":{"language":"en"}}'])(
+it.each(['{"currentLang":5}', '{"currentLang":"xx"}', '{"en":null}', '{"en":{"translations":{}}}'])(
   'reads the shipped texts although %s is stored',
   async (damaged) => {
     bridge.stored.set('STATE_i18n', damaged);

@@ -58,8 +58,9 @@ export class I18nState implements NgxsOnInit, DeferredLifecycleConsumer, Storage
 
   /** No page opens before its texts have been read, so damaged ones must not keep the app from starting. */
   vemoStorageOnAfterStateReadTransform(stored: Partial<I18nStateModel>): I18nStateModel {
-    const known = (language: Language) => (stored[language]?.translations ? stored[language] : withoutTexts(language));
-    return { currentLang: I18nService.sanitizeLanguage(stored.currentLang), ...perLanguage(known) };
+    const known = (language: Language) =>
+      stored[language]?.translations ? { ...stored[language], language } : withoutTexts(language);
+    return { currentLang: I18nService.sanitizeLanguage(String(stored.currentLang)), ...perLanguage(known) };
   }
 
   /** The frame of the app is built meanwhile, and its first page waits for the texts. */

@@ -68,8 +68,8 @@ export class PersistentStorageWeb implements PersistentStoragePlugin {
         database.createObjectStore('secrets');
         database.createObjectStore('flags');
       },
-      // A browser may close it under a page that lies in the background. The next call opens it again.
-      terminated: () => (this.database = undefined),
+      // A browser may close it under a page that lies in the background, and even wipe it. The next call opens it again.
+      terminated: () => (this.database = this.secret = undefined),
     });
     for (const key of this.lastWords()) {
       await database.put('entries', localStorage.getItem(this.prefix + key) ?? '', key);
