@@ -17,7 +17,6 @@ const CIPHER = 'AES-GCM';
 /** Texts in the browser's database. Encrypted ones are sealed with a key that no script can export. */
 export class PersistentStorageWeb implements PersistentStoragePlugin {
   private database?: Promise<IDBPDatabase<Schema>>;
-  private secret?: Promise<CryptoKey>;
   private readonly prefix: string;
 
   constructor(private readonly name: string) {
@@ -68,8 +67,8 @@ export class PersistentStorageWeb implements PersistentStoragePlugin {
         database.createObjectStore('secrets');
         database.createObjectStore('flags');
       },
-      // A browser may close it under a page that lies in the background, and even wipe it. The next call opens it again.
-      terminated: () => (this.database = this.secret = undefined),
+      // A browser may close it under a page that lies in the background. The next call opens it again.
+      terminated: () => (this.database = undefined),
     });
     for (const key of this.lastWords()) {
       await database.put('entries', localStorage.getItem(this.prefix + key) ?? '', key);
@@ -107,15 +106,8 @@ export class PersistentStorageWeb implements PersistentStoragePlugin {
     return new TextDecoder().decode(await crypto.subtle.decrypt({ name: CIPHER, iv }, await this.secretKey(), cipher));
   }
 
-  private secretKey(): Promise<CryptoKey> {
-    return (this.secret ??= this.findOrMakeKey().catch((error: unknown) => {
-      this.secret = undefined;
-      throw error;
-    }));
-  }
-
   /** Looking and storing share one transaction, so that two first writes cannot end up with two keys. */
-  private async findOrMakeKey(): Promise<CryptoKey> {
+  private async secretKey(): Promise<CryptoKey> {
     const fresh = await crypto.subtle.generateKey({ name: CIPHER, length: 256 }, false, ['encrypt', 'decrypt']);
     const { store, done } = (await this.open()).transaction('secrets', 'readwrite');
     const known = await store.get('key');
