@@ -4,7 +4,7 @@ import { changeCouponList, COUPONS } from './support/coupons';
 import { swipeAndTap } from './support/gestures';
 import { CUSTOMERS, openAsMara, signInWithZelvoId, submitLogin } from './support/login';
 import { holdRequests } from './support/network';
-import { expect, provoke, test } from './support/test';
+import { BLOCKED_SCRIPT, expect, provoke, test } from './support/test';
 
 const STATUS_REQUESTS = `**${REST}/dc/action/**`;
 const OUT_OF_ORDER = { status: 503, json: { errorType: 'DcServiceNotAvailableError', message: 'Later' } };
@@ -135,6 +135,7 @@ test('favourite and hide show at once, by swipe and by button, and return when r
 });
 
 test('a coupon’s page works as the first address, with its products', async ({ app, page }) => {
+  provoke(page, BLOCKED_SCRIPT);
   await app.open();
   await signInWithZelvoId(app);
   await changeCouponList(page, (dcs) => dcs.map((dc) => ({ ...dc, textCondition2: '<b onclick="x()">Fett</b>' })));

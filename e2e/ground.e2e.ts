@@ -1,6 +1,6 @@
 import { button, expectNoModal } from './support/controls';
 import { openLogin } from './support/login';
-import { expect, provoke, test } from './support/test';
+import { BLOCKED_SCRIPT, expect, provoke, test } from './support/test';
 
 test('the same toast shows once, and different ones do not cover each other', async ({ app, page }) => {
   await app.open();
@@ -19,6 +19,7 @@ test('the same toast shows once, and different ones do not cover each other', as
 });
 
 test('a text from the server runs nothing, and its link opens in the in-app browser', async ({ app, page }) => {
+  provoke(page, BLOCKED_SCRIPT);
   await app.open();
   const message = `<img src="/assets/icons/vemo.svg" onload="document.title='run'"><a href="${app.origin}/de/agb.mobile.html">AGB</a>`;
   await app.dispatch({ type: '[Notifications] Display a dialog as alert', payload: { message } });
@@ -30,9 +31,15 @@ test('a text from the server runs nothing, and its link opens in the in-app brow
 });
 
 test('the page runs no inline script', async ({ page }) => {
-  provoke(page, /^Executing inline script violates/);
+  provoke(page, BLOCKED_SCRIPT);
   await page.goto('/');
-  await expect(page.addScriptTag({ content: 'document.title = "run"' })).rejects.toThrow(/Content Security Policy/);
+  const title = await page.evaluate(() => {
+    const script = document.createElement('script');
+    script.text = 'document.title = "run"';
+    document.head.append(script);
+    return document.title;
+  });
+  expect(title).toBe('Vemo');
 });
 
 test('the Tab key stays on the second page of a modal, and the focus comes back after it', async ({ app, page }) => {

@@ -1,5 +1,5 @@
 import { REST } from './support/app';
-import { expect, test } from './support/test';
+import { BLOCKED_SCRIPT, expect, provoke, test } from './support/test';
 
 test('offline, the search says why it stays shut and leaves no trace', async ({ app, page, context }) => {
   await app.open();
@@ -90,6 +90,7 @@ test('a locked address is explained once, until the web host answers again', asy
 });
 
 test("the retailer's alert is shown without its scripts, and its button leads on", async ({ app, page }) => {
+  provoke(page, BLOCKED_SCRIPT);
   const text =
     'Jetzt <b>neu</b><svg onload="console.error(\'ran\')"></svg><i onmouseover="console.error(\'ran\')">!</i><script>console.error("ran")</script>';
   const modals = [{ title: 'Sammelpässe', text, linkText: 'Ansehen', url: '/tabs/home/dsp' }];

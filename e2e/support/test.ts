@@ -20,6 +20,12 @@ export const provoke = (page: Page, ...expected: RegExp[]) =>
   void provoked.set(page, [...(provoked.get(page) ?? []), ...expected]);
 
 /**
+ * The note on inline script that the browser has blocked, also when markup with some is only read in order to be cleaned.
+ * Browsers word it differently, but each quotes the policy.
+ */
+export const BLOCKED_SCRIPT = /script-src/;
+
+/**
  * Every test gets the app on a fresh phone with a shop of its own. It fails when anything is written to the console as
  * an error or the shop refuses something, unless the test names it with `provoke`.
  */
