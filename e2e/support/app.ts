@@ -52,6 +52,7 @@ export class App {
 
   async open(path = '/'): Promise<void> {
     await this.page.addInitScript(recordActions);
+    await this.page.addInitScript(keepPhoneStill);
     await this.page.goto(path);
     await this.started();
   }
@@ -180,6 +181,16 @@ async function comeToRest(): Promise<void> {
     await Promise.allSettled(moving.map(({ finished }) => finished));
     await new Promise(requestAnimationFrame);
   }
+}
+
+/**
+ * Runs in the page. Whoever taps into a web page whose sheet still slides in taps beside it, which people see and
+ * Playwright does not notice.
+ */
+function keepPhoneStill(): void {
+  const styles = new CSSStyleSheet();
+  styles.replaceSync('vemo-phone { --entering: 0s !important }');
+  document.adoptedStyleSheets.push(styles);
 }
 
 /** Runs in the page before the app does, and listens from the moment the debug console appears. */
