@@ -39,6 +39,30 @@ test('a guest browses, signs in for the first activation, and then one tap activ
   await app.expectAccessible();
 });
 
+test.describe('in French with text at 200 %', () => {
+  test.use({ locale: 'fr-CH' });
+
+  test('a coupon says in full what it is for', async ({ app, page }) => {
+    await app.open();
+    await app.skipTutorials();
+    await page.addStyleTag({ content: 'html { font-size: 200% }' });
+    await goTo(app, COUPONS);
+    const texts = app.screen.locator('app-dc-tile p');
+    const isNew = app.screen.getByText('Nouveau').first();
+    await expect(isNew).toBeVisible();
+    const cutOff = await texts.evaluateAll((all) =>
+      all.filter((text) => text.scrollHeight > text.clientHeight + 1).map((text) => text.textContent),
+    );
+    expect(cutOff).toEqual([]);
+    const linesOfFlag = await isNew.evaluate((flag) => {
+      const words = document.createRange();
+      words.selectNodeContents(flag);
+      return words.getClientRects().length;
+    });
+    expect(linesOfFlag).toBe(1);
+  });
+});
+
 test('near the limit a group activates as many as fit, and at the limit one makes room', async ({ app, page }) => {
   provoke(page, /^400 PUT .*\/dc\/action\/Activate/);
   await openAsMara(app, COUPONS);

@@ -25,9 +25,10 @@ const MESSAGES = new Map<string | undefined, string>([
   [DcErrorType.ServiceNotAvailable, 'app.dc.error.dcservicenotavailableerror'],
   [DcErrorType.NotFound, 'app.dc.error.dcnotfounderror'],
   [DcErrorType.Other, 'app.dc.error.dcothererror'],
-  [RestErrorType.Unclassified, GENERAL_MESSAGE],
-  [undefined, GENERAL_MESSAGE],
 ]);
+
+/** Whether the service tells of this failure by itself, whoever has asked for the load. */
+export const isToldByDcService = ({ errorType }: Partial<RestError>) => MESSAGES.has(errorType);
 
 /** Tells the customer what the coupon server has refused, and the developers what it has left out. */
 @Injectable({ providedIn: 'root' })
@@ -37,7 +38,7 @@ export class DcErrorsService {
   private readonly confirm = injectConfirm();
   private readonly openCoupons = injectOpenCoupons();
 
-  /** For a load, which may run in the background: an unknown type of error gets no message. */
+  /** For a load, which may run in the background: only the coupon server's own reasons get a message. */
   handleDcError(error: DcError | undefined): void {
     const message = MESSAGES.get(error?.errorType);
     if (message) this.toast(message);

@@ -21,7 +21,7 @@ import type {
 /** The app filters and sorts by itself, so it asks for everything at once. */
 const ALL = { params: { pageSize: 9999 } };
 
-/** The coupon endpoints. Each tells the customer of its failure before it passes the failure on. */
+/** The coupon endpoints. Each tells the customer the server's reason for a failure, and passes the failure on. */
 @Injectable({ providedIn: 'root' })
 export class DcService {
   private readonly store = inject(Store);

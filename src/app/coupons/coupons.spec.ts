@@ -8,7 +8,7 @@ import { ignore } from '@common/utils/ignore';
 import { elapse } from '@testing/app';
 import { maybeRefused } from '@testing/refusals';
 import { NO_FILTER } from './coupon-filters';
-import { injectLoadCoupons } from './coupon-loading';
+import { injectLoadCoupons, injectRefreshCoupons } from './coupon-loading';
 import {
   DcActivate,
   DcApplyFilterSortSettings,
@@ -213,6 +213,26 @@ describe('messages', () => {
     fail(activateAll(), status, body);
     expect(app.messages().slice(before)).toEqual(messages);
     expect(app.dialogs()).toEqual([]);
+  });
+
+  it.each([
+    ['no answer', 0, null, 'app.general.errorOccured'],
+    ['an answer without a reason', 504, null, 'app.general.errorOccured'],
+    ['a refusal', 503, { errorType: 'DcOtherError', message: 'x' }, 'app.dc.error.dcothererror'],
+  ])('say once that a pull got %s', (_, status, body, message) => {
+    const pull = TestBed.runInInjectionContext(injectRefreshCoupons);
+    const before = app.messages().length;
+    pull().subscribe(maybeRefused);
+    fail(app.request('/dc'), status, body);
+    app.request('/dc/transactions').flush({});
+    expect(app.messages().slice(before)).toEqual([message]);
+  });
+
+  it.each([0, 504])('say nothing of a load that nobody asked for and that ended with %i', (status) => {
+    const before = app.messages().length;
+    dispatch(new DcLoadFromBackend({ enableActionCaching: true }));
+    for (const path of ['/dc', '/dc/product-types', '/dc/transactions']) fail(app.request(path), status);
+    expect(app.messages().slice(before)).toEqual([]);
   });
 
   it('offers to activate the first coupons that fit', async () => {

@@ -1,6 +1,6 @@
+import type { ShownAhead } from '@app/shared/waiting-changes';
 import { isActive } from './coupon-rules';
 import { type Dc, DcAction, type DcActionResponse, DcDisplayStatus, DcStatus } from './coupons.model';
-import type { ShownAhead } from './waiting-changes';
 
 /**
  * What each change shows before the server has answered. Activating and deactivating show nothing: a coupon must never

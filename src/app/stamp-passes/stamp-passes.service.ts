@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { rest } from '@app/core/http/rest';
-import { type RestError, RestErrorType } from '@app/core/http/rest-error.model';
+import type { RestError } from '@app/core/http/rest-error.model';
 import { DisplayToast } from '@app/core/notifications/notifications.actions';
 import { UiHintCssClass } from '@app/core/notifications/notifications.model';
 import { DcErrorsService, TOLD_BY_THE_PIPELINE } from '@app/coupons/coupon-errors.service';
@@ -26,11 +26,15 @@ const MESSAGES = new Map<string | undefined, string>([
   [DspErrorType.ServiceNotAvailable, 'app.dsp.error.dspservicenotavailableerror'],
   [DspErrorType.Other, 'app.dsp.error.dspothererror'],
   [DspErrorType.UnknownResource, 'app.error.unknownresourceerror'],
-  [RestErrorType.Unclassified, GENERAL_MESSAGE],
-  [undefined, GENERAL_MESSAGE],
 ]);
 
-/** The stamp-pass endpoints. Each tells the customer of its failure, and all but the read marks pass it on. */
+/** Whether the service tells of this failure by itself, whoever has asked for the load. */
+export const isToldByDspService = ({ errorType }: Partial<RestError>) => MESSAGES.has(errorType);
+
+/**
+ * The stamp-pass endpoints. Each tells the customer the server's reason for a failure, and all but the read marks pass the
+ * failure on.
+ */
 @Injectable({ providedIn: 'root' })
 export class DspService {
   private readonly store = inject(Store);

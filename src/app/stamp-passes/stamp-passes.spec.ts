@@ -1,9 +1,11 @@
+import { TestBed } from '@angular/core/testing';
 import { SessionEnded } from '@app/auth/auth.actions';
 import { ANNA, fail, type SignInApp, startSignIn } from '@app/auth/auth.testing';
 import { crashReporter } from '@common/recording/crash-reporter';
 import { elapse } from '@testing/app';
 import { bridge } from '@testing/bridge';
 import { maybeRefused } from '@testing/refusals';
+import { injectRefreshStampPasses } from './stamp-pass-pages';
 import {
   DspActivate,
   DspDeactivate,
@@ -143,6 +145,14 @@ it('keeps a read mark that the server has not taken', () => {
   fail(request, 500, { errorType: 'DspOtherError', message: 'No' });
   expect(state().rewards[0]?.isUnread).toBe(false);
   expect(app.messages()).toContain('app.dsp.error.dspothererror');
+});
+
+it('says once that a pull got no answer, and nothing of the coupons that it fetches as well', () => {
+  const pull = TestBed.runInInjectionContext(injectRefreshStampPasses);
+  const before = app.messages().length;
+  pull().subscribe(maybeRefused);
+  for (const path of ['/dsp', '/dsp/rewards', '/dc']) fail(app.request(path), 0);
+  expect(app.messages().slice(before)).toEqual(['app.general.errorOccured']);
 });
 
 it('reports an empty list and shows it', () => {

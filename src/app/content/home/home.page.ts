@@ -5,6 +5,7 @@ import { HeaderComponent } from '@app/shared/header/header.component';
 import { LineWhenScrolledComponent } from '@app/shared/line-when-scrolled/line-when-scrolled.component';
 import { LoadFailedComponent } from '@app/shared/loading/load-failed.component';
 import { succeeds } from '@app/shared/loading/load-status';
+import { whenBackInApp } from '@app/shared/loading/when-back-in-app';
 import { whenBackOnline } from '@app/shared/loading/when-back-online';
 import { whenCustomerChanges } from '@app/shared/loading/when-customer-changes';
 import { SitewideBannerComponent } from '@app/shared/sitewide-banner/sitewide-banner.component';
@@ -82,6 +83,7 @@ export class HomePage implements ViewDidEnter {
     // Not only when the page is shown: until then, a slow phone has been drawing for half a second.
     void this.loadContent().then(this.firstScreen.awaitPart());
     whenBackOnline(() => this.load());
+    whenBackInApp(() => void this.loadContent());
     // Some banners are only for guests, others only for customers.
     whenCustomerChanges(() => void this.loadContent());
   }

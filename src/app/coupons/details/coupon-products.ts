@@ -49,7 +49,7 @@ export class CouponProducts {
           this.allProductsCount.set(pagination?.totalResults);
           this.trackView();
         },
-        // The service has told the customer, and the page is whole without the panel.
+        // The page is whole without the panel.
         error: ignore,
       });
   }

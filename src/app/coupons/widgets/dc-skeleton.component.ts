@@ -56,7 +56,8 @@ import { TranslatePipe } from '@ngx-translate/core';
     }
 
     .picture {
-      height: 88px;
+      height: auto;
+      aspect-ratio: 1;
       border-radius: var(--vemo-radius-md);
     }
 

@@ -36,6 +36,7 @@ import { DcPictureComponent } from './dc-picture.component';
     :host {
       @include card;
       display: block;
+      container-type: inline-size;
     }
 
     article {
@@ -52,7 +53,7 @@ import { DcPictureComponent } from './dc-picture.component';
     }
 
     .description {
-      @include two-lines;
+      @include two-lines-at-usual-size;
     }
 
     .redemption {

@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, Pipe, type PipeTransform } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, Pipe, type PipeTransform } from '@angular/core';
+import { byTheClock } from '@app/shared/by-the-clock';
 import { I18nSelectors } from '@app/shell/i18n/i18n.selectors';
 import { IonIcon } from '@common/ui/ion-icon.directive';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -15,7 +16,7 @@ class DcValidateColorPipe implements PipeTransform {
   }
 }
 
-/** How long a coupon is still valid. It does not tick: the text is worked out when the coupon changes. */
+/** How long a coupon is still valid. */
 @Component({
   selector: 'app-dc-time-left',
   template: `
@@ -48,5 +49,5 @@ export class DcTimeLeftComponent {
   readonly displayType = input<DcDisplayType>('dc-tile');
 
   protected readonly timerIcon = timerOutline;
-  protected readonly text = computed(() => timeLeft(this.dc(), this.displayType(), this.language()));
+  protected readonly text = byTheClock(() => timeLeft(this.dc(), this.displayType(), this.language()));
 }

@@ -1,4 +1,7 @@
+import { startApp } from '@testing/app';
+import { render } from '@testing/render';
 import { coupon } from '../coupons.testing';
+import { DcTimeLeftComponent } from './dc-time-left.component';
 import { timeLeft } from './time-left';
 
 const HOUR = 3_600_000;
@@ -26,4 +29,16 @@ it('counts down only for an active coupon', () => {
 
 it('says nothing without an end', () => {
   expect(timeLeft(coupon('a'), 'dc-tile', 'de')).toBeUndefined();
+});
+
+it('is worked out anew at a return to the app, also without a network', async () => {
+  vi.useFakeTimers({ now: Date.UTC(2030, 4, 31, 5) });
+  const app = await startApp();
+  const line = render(DcTimeLeftComponent, { dc: coupon('a', { status: 'ACTIVE', endDate: END }) });
+  const words = () => line.all('span')[0]?.textContent.trim();
+  expect(words()).toBe('app.digital.coupons.timeLeft.hours');
+  // The session check gets no answer, so the app does not become ready.
+  await app.pauseFor(8 * HOUR);
+  line.set();
+  expect(words()).toBe('app.digital.coupons.validuntil');
 });

@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { byTheClock } from '@app/shared/by-the-clock';
 import { I18nSelectors } from '@app/shell/i18n/i18n.selectors';
 import { IonIcon } from '@common/ui/ion-icon.directive';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -7,7 +8,7 @@ import { timerOutline } from 'ionicons/icons';
 import type { Dsp } from '../stamp-passes.model';
 import { dspValidateColor, validityLine, validityOf } from './time-left';
 
-/** How long a pass still runs. It does not tick: the text is worked out when the pass changes. */
+/** How long a pass still runs. */
 @Component({
   selector: 'app-dsp-time-left',
   template: `
@@ -39,6 +40,6 @@ export class DspTimeLeftComponent {
   readonly displayType = input<'tile' | 'detail'>('tile');
 
   protected readonly timerOutline = timerOutline;
-  protected readonly words = computed(() => validityLine(this.dsp(), this.language()));
-  protected readonly colour = computed(() => dspValidateColor(validityOf(this.dsp()), true) ?? 'medium');
+  protected readonly words = byTheClock(() => validityLine(this.dsp(), this.language()));
+  protected readonly colour = byTheClock(() => dspValidateColor(validityOf(this.dsp()), true) ?? 'medium');
 }

@@ -16,6 +16,7 @@ import { OrderCanceled, SetServerCacheBust } from '@app/orders/orders.actions';
 import type { Order } from '@app/orders/orders.model';
 import { OrdersService } from '@app/orders/orders.service';
 import { FirstScreen } from '@app/shared/first-screen';
+import { whenBackInApp } from '@app/shared/loading/when-back-in-app';
 import { whenBackOnline } from '@app/shared/loading/when-back-online';
 import type { LifecycleConsumer } from '@common/lifecycle/lifecycle.model';
 import { LifecycleService } from '@common/lifecycle/lifecycle.service';
@@ -57,6 +58,7 @@ export class DeliveryNotificationBannerComponent implements OnChanges, OnDestroy
 
   constructor() {
     this.lifecycle.registerComponentConsumer(this);
+    whenBackInApp(() => this.loadMessage());
     whenBackOnline(() => this.loadMessage());
     const actions$ = inject(Actions).pipe(takeUntilDestroyed());
     actions$.pipe(ofActionDispatched(SessionEnded)).subscribe(() => this.order.set(undefined));

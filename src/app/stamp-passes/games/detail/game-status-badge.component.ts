@@ -1,9 +1,10 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { byTheClock } from '@app/shared/by-the-clock';
 import { TranslatePipe } from '@ngx-translate/core';
 import { getCountdownValue } from '../game-display';
 import type { Game } from '../games.model';
 
-/** The status of a game in a few words. The hours until the next play do not tick. */
+/** The status of a game in a few words. */
 @Component({
   selector: 'app-game-status-badge',
   template: `{{ 'app.games.status.' + game().status | translate: { countdown: countdown() } }}`,
@@ -33,5 +34,5 @@ import type { Game } from '../games.model';
 export class GameStatusBadgeComponent {
   readonly game = input.required<Game>();
 
-  protected readonly countdown = computed(() => getCountdownValue(this.game().waitUntil));
+  protected readonly countdown = byTheClock(() => getCountdownValue(this.game().waitUntil));
 }

@@ -126,7 +126,7 @@ export class DspDetailsPage implements OnDestroy {
           this.products.set(answer?.products ?? []);
           this.allProductsCount.set(answer?.pagination?.totalResults);
         },
-        // The service has told the customer, and the page is whole without the products.
+        // The page is whole without the products.
         error: ignore,
       });
   }

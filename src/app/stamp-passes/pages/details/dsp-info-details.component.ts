@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { ObjectiveCode } from '@app/coupons/coupons.model';
 import { DcLogoComponent } from '@app/coupons/widgets/dc-logo.component';
+import { byTheClock } from '@app/shared/by-the-clock';
 import { selectWith } from '@app/shared/select-with';
 import { I18nSelectors } from '@app/shell/i18n/i18n.selectors';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -82,7 +83,7 @@ export class DspInfoDetailsComponent {
   );
   protected readonly objective = selectWith(() => DspSelectors.getDspObjective(this.dspTile().objective));
   protected readonly isForClub = computed(() => this.dspTile().objective !== ObjectiveCode.ZZL);
-  protected readonly endToDate = computed(() => endToDate(this.dspTile(), this.currentLang()));
-  protected readonly colour = computed(() => dspValidateColor(validityOf(this.dspTile())) ?? 'black');
+  protected readonly endToDate = byTheClock(() => endToDate(this.dspTile(), this.currentLang()));
+  protected readonly colour = byTheClock(() => dspValidateColor(validityOf(this.dspTile())) ?? 'black');
   protected readonly dspUpdateDuration = computed(() => UPDATE_DURATIONS.get(this.dspTile().updateDuration));
 }
