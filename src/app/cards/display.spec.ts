@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { elapse, startApp } from '@testing/app';
+import { elapse, startApp, type TestApp } from '@testing/app';
 import { bridge } from '@testing/bridge';
 import { render } from '@testing/render';
 import type { RechargeStatus } from './cards.model';
@@ -72,9 +72,10 @@ it('draws a barcode again for a new number, and none for a number that cannot be
 
 describe('the brightness', () => {
   const levels = () => bridge.callsOf('ScreenBrightness.setBrightness').map(({ brightness }) => brightness);
+  let app: TestApp;
 
   beforeEach(async () => {
-    await startApp();
+    app = await startApp();
     bridge.answer('ScreenBrightness.getBrightness', () => ({ brightness: levels().at(-1) ?? 0.3 }));
   });
 
@@ -88,6 +89,16 @@ describe('the brightness', () => {
     leaveSecond();
     await elapse();
     expect(levels()).toEqual([1, 0.3]);
+  });
+
+  it('is given back while the app is left, and raised again over what the phone has set meanwhile', async () => {
+    const leave = TestBed.inject(BrightnessService).raise();
+    await elapse();
+    bridge.answer('ScreenBrightness.getBrightness', () => ({ brightness: 0.6 }));
+    await app.pauseFor(10);
+    leave();
+    await elapse();
+    expect(levels()).toEqual([1, 0.3, 1, 0.6]);
   });
 
   it('is not touched when it cannot be read', async () => {

@@ -9,6 +9,12 @@ export class ClearAccount {
   static readonly type = '[User] clear account';
 }
 
+/** The account no longer has this card. It need not be fetched again for the phone to know. */
+export class ForgetCard {
+  static readonly type = '[User] forget card';
+  constructor(readonly card: 'zelvo' | 'vemoEmployeeId') {}
+}
+
 export class GetDeliveryAddresses {
   static readonly type = '[User] Get delivery addresses';
 }

@@ -75,8 +75,6 @@ export class EmployeeCardHandlers {
             return;
           }
           ctx.patchState({ employeeDiscountCard: null });
-          // As long as the stored account names the card, every load would ask for it.
-          if (this.store.selectSnapshot(UserSelectors.vemoEmployeeId)) ctx.dispatch(new GetAccount());
         },
         error: () => {
           const card = storedIn(ctx);

@@ -17,8 +17,6 @@ export class ZelvoService {
     { [CardError.CannotDeleteZelvo]: 'app.cards.deleteCardException' },
     'app.general.errorOccured',
   );
-  /** The account names the card's number. */
-  private readonly reloadAccount = () => this.store.dispatch(new GetAccount());
 
   getZelvo() {
     const params = { includeTransactions: true };
@@ -26,13 +24,15 @@ export class ZelvoService {
   }
 
   addZelvo(code: string) {
-    return this.http
-      .post<ZelvoCard>(rest`/loyalty/zelvo/add/${code}`, {})
-      .pipe(this.tellRefusal, tap(this.reloadAccount));
+    return this.http.post<ZelvoCard>(rest`/loyalty/zelvo/add/${code}`, {}).pipe(
+      this.tellRefusal,
+      // The account names the card's number.
+      tap(() => this.store.dispatch(new GetAccount())),
+    );
   }
 
   deleteZelvo() {
-    return this.http.delete<unknown>(rest`/loyalty/zelvo/delete`).pipe(this.tellRefusal, tap(this.reloadAccount));
+    return this.http.delete<unknown>(rest`/loyalty/zelvo/delete`).pipe(this.tellRefusal);
   }
 
   /** It can be sent as often as one likes, and no customer has asked for it. */

@@ -23,6 +23,9 @@ import { IMAGE_HOST_PROBE_URL, isRestCall, isSignInCall, startsWithAny, WEB_HOST
  */
 export const TIMEOUT_MS = new HttpContextToken<number>(() => ENVIRONMENT.HTTP_REQUEST_TIMEOUT_IN_MILLISECONDS);
 
+/** Nobody is kept behind the app's spinner for longer. */
+export const SPINNER_LIMIT_MS = 20_000;
+
 @Injectable()
 export class JsonContentTypeInterceptor implements HttpInterceptor {
   intercept(request: HttpRequest<unknown>, next: HttpHandler) {

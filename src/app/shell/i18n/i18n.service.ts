@@ -1,9 +1,10 @@
 import { HttpBackend, HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { ENVIRONMENT } from '@app/core/environment/environment';
+import { SPINNER_LIMIT_MS } from '@app/core/http/request.interceptors';
 import { rest } from '@app/core/http/rest';
 import { Store } from '@ngxs/store';
-import { catchError, map, type Observable, of } from 'rxjs';
+import { catchError, map, type Observable, of, timeout } from 'rxjs';
 import { AppSelectors } from '../app/app.selectors';
 import { type Language, LANGUAGE_CODES, type LanguageTranslations, type Message, type MessageList } from './i18n.model';
 
@@ -36,6 +37,8 @@ export class I18nService {
   fetchMessagesSince(time = 0): Observable<Message[]> {
     return this.http.get<MessageList>(rest`/messages/since/${time}`).pipe(
       map(({ messages }) => [...messages]),
+      // Not by `TIMEOUT_MS`, which leaves out the time that the session check holds the request back.
+      timeout(SPINNER_LIMIT_MS),
       catchError(() => of([])),
     );
   }

@@ -149,6 +149,14 @@ describe('a change of language', () => {
     expect(text('language')).toBe('it');
   });
 
+  it('goes on with the texts of the phone when the server is silent, also to the session check', async () => {
+    const reload = vi.spyOn(appReload, 'reload').mockReturnValue();
+    app.store.dispatch(new ChangeLanguage('it'));
+    await elapse(20_000);
+    expect(reload).toHaveBeenCalledOnce();
+    expect(text('language')).toBe('it');
+  });
+
   it('says so and frees the screen when a write fails', async () => {
     vi.spyOn(console, 'error').mockImplementation(ignore);
     bridge.fail('PersistentStorage.set');
