@@ -1,5 +1,6 @@
 import type { ProductListResponse } from '@app/catalogue/filter/filter.model';
 import type { App } from './support/app';
+import { holdRequests } from './support/network';
 import { expect, test } from './support/test';
 
 const searches = (app: App) => app.restPaths.filter((path) => path.startsWith('/products/search/'));
@@ -24,7 +25,12 @@ test('suggestions come after a pause in typing, with the term marked', async ({ 
   expect(await asked()).toMatchObject([{ payload: { searchTerm: 'abc' } }]);
   await page.clock.resume();
 
+  const letSuggestionsPass = await holdRequests(page, '**/type-ahead/schoko*');
+  const placeholders = app.screen.locator('ion-content').getByRole('status');
   await field.fill('schoko');
+  await expect(placeholders).toBeVisible();
+  await letSuggestionsPass();
+  await expect(placeholders).toBeHidden();
   const [categories, products] = [app.screen.getByRole('list').first(), app.screen.getByRole('list').last()];
   await expect(categories.getByRole('listitem')).toHaveCount(3);
   await expect(products.getByRole('listitem')).toHaveCount(6);

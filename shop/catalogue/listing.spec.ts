@@ -83,7 +83,7 @@ describe('the search', () => {
     ['bio apfel', 'de', 'Bio-Äpfel Topaz', undefined],
     ['spagetti', 'de', 'Spaghetti', 'Spaghetti'],
     ['bananne', 'de', 'Bio-Bananen', 'Bananen'],
-    ['yoghurt', 'de', 'Joghurt nature', 'Joghurt'],
+    ['yaourt', 'de', 'Joghurt nature', undefined],
     ['Reiss', 'de', 'Basmatireis', 'Reis'],
     ['mlich', 'de', 'Vollmilch', 'Milch'],
     ['500 g Hackfleisch', 'de', 'Rindshackfleisch', undefined],
@@ -96,6 +96,21 @@ describe('the search', () => {
     expect(reply.products.map((product) => product.title)).toContain(title);
     expect(reply.suggestion).toBe(suggestion);
     expect(reply.freeTextSearch).toBe(term);
+  });
+
+  it.each([
+    ['en', { strawberry: 'Strawberries', cherry: 'Baselland cherries', battery: 'AA batteries', apple: 'Gala apples' }],
+    ['it', { mela: 'Mele Gala', uovo: 'Uova bio', pera: 'Pere Conference', carota: 'Carote', limone: 'Limoni' }],
+    ['fr', { fraise: 'Fraises', citron: 'Citrons', yogurt: 'Yogourt nature', poire: 'Poires Conférence' }],
+    ['de', { Zitrone: 'Zitronen', Yogurt: 'Joghurt nature' }],
+  ])('puts the product itself before what is made of it, in %s', async (language, wanted) => {
+    for (const [term, title] of Object.entries(wanted)) {
+      const { products } = await list(`search/${term}?language=${language}`);
+      expect(
+        products.slice(0, 2).map((product) => product.title),
+        term,
+      ).toContain(title);
+    }
   });
 
   it.each([

@@ -14,11 +14,31 @@ const REMARK = /\([^)]*\)/g;
 const AMOUNT =
   /(?<![\p{L}\d.,])\d+([.,]\d+)? ?(mg|k?g|kilo|[mcd]?l|liter|litres?|litri|x|stk|stück|bund|dosen?|flaschen?|pack(ung(en)?)?|pce|pz|pc)(?![\p{L}\d])|^\s*\d{1,3}(?![\p{L}\d.,])/giu;
 
-const WEIGHTS = { title: 4, titleEndings: 4, brand: 3, shelf: 2, shelfEndings: 2 };
+/** The word that says what a thing is: "Bio-Äpfel Gala", "Gehackte Tomaten", "Yogourt à la fraise", "Strawberry yoghurt". */
+const THING: Record<Language, RegExp> = {
+  de: /^(?:\d+ |\p{L}+e[rs]? (?=\p{Lu}))?(?:\p{L}+-)*(\p{L}+)/u,
+  fr: /(\p{L}+)/u,
+  it: /(\p{L}+)/u,
+  en: /(\p{L}+)(?=$|,| \d| (?:with|for|in|of) )/u,
+};
+
+/** The thing itself outweighs what is made of it: whoever wants a strawberry does not mean yoghurt. */
+const WEIGHTS = { thing: 4.5, title: 4, titleEndings: 4, brand: 3, shelf: 2, shelfEndings: 2 };
 type Entry = Record<keyof typeof WEIGHTS | 'id', string>;
+
+/** Takes off a word's ending, so that "strawberry" and "strawberries" become one. */
+type Stemmer = (word: string) => string;
+
+const STEMMERS: Record<Language, () => Promise<{ stemmer: Stemmer }>> = {
+  de: () => import('@orama/stemmers/german'),
+  fr: () => import('@orama/stemmers/french'),
+  it: () => import('@orama/stemmers/italian'),
+  en: () => import('@orama/stemmers/english'),
+};
 
 interface Index {
   engine: MiniSearch<Entry>;
+  stemOf: Stemmer;
   /** How the catalogue writes each folded word. */
   spellings: Map<string, string>;
 }
@@ -33,12 +53,13 @@ function endingsIn(text: string, language: Language): string[] {
     .filter((ending) => ending.length >= SHORTEST_PART);
 }
 
-function entryFor(catalogue: Catalogue, article: Article, language: Language): Entry {
+function entryFor(catalogue: Catalogue, article: Article, language: Language, stemOf: Stemmer): Entry {
   const { code, ean, brand, wine } = article;
   const title = article.title[language];
   const shelf = findCategory(catalogue, article.categoryId)?.name[language] ?? '';
   return {
     id: code,
+    thing: stemOf(THING[language].exec(title)?.[1] ?? ''),
     title,
     brand: [brand, wine?.region, ...(wine?.grapes ?? []), code, ean].join(' '),
     shelf,
@@ -48,10 +69,11 @@ function entryFor(catalogue: Catalogue, article: Article, language: Language): E
 }
 
 async function buildIndex(catalogue: Catalogue, language: Language): Promise<Index> {
-  const { default: Engine } = await import('minisearch');
+  const [{ default: Engine }, { stemmer }] = await Promise.all([import('minisearch'), STEMMERS[language]()]);
+  const stemOf = (word: string) => stemmer(fold(word));
   const entries = listedArticles(catalogue)
     .filter(({ bundle }) => !bundle)
-    .map((article) => entryFor(catalogue, article, language));
+    .map((article) => entryFor(catalogue, article, language, stemOf));
   const engine = new Engine<Entry>({
     fields: Object.keys(WEIGHTS),
     tokenize: wordsIn,
@@ -61,7 +83,7 @@ async function buildIndex(catalogue: Catalogue, language: Language): Promise<Ind
   });
   engine.addAll(entries);
   const words = entries.flatMap(({ title, brand, shelf }) => wordsIn(`${title} ${brand} ${shelf}`));
-  return { engine, spellings: new Map(words.map((word) => [fold(word), word])) };
+  return { engine, stemOf, spellings: new Map(words.map((word) => [fold(word), word])) };
 }
 
 function indexFor(catalogue: Catalogue, language: Language): Promise<Index> {
@@ -79,19 +101,20 @@ function without(addition: RegExp, term: string): string {
 const withLettersSwapped = (word: string) =>
   [...word].slice(1).map((letter, index) => word.slice(0, index) + letter + word[index] + word.slice(index + 2));
 
-const asTyped = (word: string): Query => ({
+const asTyped = (word: string, stemOf: Stemmer): Query => ({
   combineWith: 'OR',
   queries: [
     { queries: [word], fields: ['title', 'brand', 'shelf'], prefix: word.length > 1 },
+    { queries: [stemOf(word)], fields: ['thing'] },
     // A short word begins too many endings: "wein" would find Schweinskotelett.
     { queries: [word], fields: ['titleEndings', 'shelfEndings'], prefix: word.length > SHORT_WORD },
   ],
 });
 
 /** A word that finds nothing gives way to the nearest one that does. */
-function corrected({ engine, spellings }: Index, word: string): string {
+function corrected({ engine, stemOf, spellings }: Index, word: string): string {
   const mayBeMisspelt = word.length > SHORT_WORD && !/\d/.test(word);
-  const finds = (candidate: string) => engine.search(asTyped(candidate)).length > 0;
+  const finds = (candidate: string) => engine.search(asTyped(candidate, stemOf)).length > 0;
   if (!mayBeMisspelt || finds(word)) return word;
   const whole = ['title', 'brand', 'shelf'];
   const within = (mistakes: number) => {
@@ -120,7 +143,7 @@ export async function search(catalogue: Catalogue, term: string, language: Langu
 function find(catalogue: Catalogue, index: Index, name: string) {
   const typed = wordsIn(name);
   const words = typed.map((word) => corrected(index, word));
-  const hits = index.engine.search({ combineWith: 'AND', queries: words.map(asTyped) });
+  const hits = index.engine.search({ combineWith: 'AND', queries: words.map((word) => asTyped(word, index.stemOf)) });
   const articles = hits.flatMap(({ id }) => catalogue.articles.find(({ code }) => code === id) ?? []);
   const wasCorrected = words.some((word, position) => word !== typed[position]);
   return { articles, suggestion: wasCorrected && articles.length ? words.join(' ') : undefined };

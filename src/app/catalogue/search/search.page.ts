@@ -21,6 +21,7 @@ import { IonIcon } from '@common/ui/ion-icon.directive';
 import { ignore } from '@common/utils/ignore';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Store } from '@ngxs/store';
 import { chevronForward } from 'ionicons/icons';
@@ -45,6 +46,7 @@ const SHOWN_PRODUCTS = 6;
     IonContent,
     IonHeader,
     IonIcon,
+    IonSkeletonText,
     ProductContentComponent,
     ProductPictureComponent,
     SitewideBannerComponent,
@@ -66,6 +68,11 @@ export class SearchPage {
   protected readonly chevronForward = chevronForward;
   protected readonly categories = computed(() => this.results()?.categories.slice(0, SHOWN_CATEGORIES) ?? []);
   protected readonly products = computed(() => this.results()?.products.slice(0, SHOWN_PRODUCTS) ?? []);
+  private readonly awaitsSuggestions = this.store.selectSignal(SearchSelectors.awaitsSuggestions);
+  protected readonly showsPlaceholders = computed(
+    () => this.awaitsSuggestions() && !this.categories().length && !this.products().length,
+  );
+  protected readonly placeholders = Array.from({ length: SHOWN_PRODUCTS });
 
   constructor() {
     effect(() => {

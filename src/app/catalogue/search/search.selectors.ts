@@ -9,6 +9,8 @@ export interface SearchStateModel {
   searchTerms: string;
   /** The suggestions for `searchTerms`. */
   searchResults?: TypeAheadResult;
+  /** Those for a newer term are on their way. */
+  awaitsSuggestions: boolean;
   /** The term that `products` are the results of, or are about to be. */
   resultsTerm: string | null;
   products: Product[];
@@ -27,6 +29,7 @@ export class SearchSelectors {
   static readonly searchTerm = search.searchTerms;
   static readonly isActive = search.searchIsActive;
   static readonly searchResults = search.searchResults;
+  static readonly awaitsSuggestions = search.awaitsSuggestions;
   static readonly resultsTerm = search.resultsTerm;
   static readonly products = search.products;
   static readonly listType = search.listType;

@@ -21,8 +21,10 @@ describe('suggestions', () => {
     const earlier = app.request('/type-ahead/mil');
     app.send(new UpdateSearchTerms({ searchTerm: '50%' }));
     expect(earlier.cancelled).toBe(true);
+    expect(search().awaitsSuggestions).toBe(true);
 
     app.request('/type-ahead/50').flush({ products: [{ code: 'a' }], categories: [] });
+    expect(search().awaitsSuggestions).toBe(false);
     expect(search()).toMatchObject({ searchTerms: '50%', searchResults: { products: [{ code: 'a' }] } });
     expect(tracked).toEqual([{ payload: { searchTerm: '50%' } }]);
   });

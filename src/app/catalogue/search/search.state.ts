@@ -32,7 +32,12 @@ import {
 import { SEARCH, type SearchStateModel } from './search.selectors';
 
 const NO_RESULTS = { resultsTerm: null, products: [], availableOnline: false, listType: null, suggestion: null };
-const NO_SEARCH: SearchStateModel = { searchIsActive: false, searchTerms: '', ...NO_RESULTS };
+const NO_SEARCH: SearchStateModel = {
+  searchIsActive: false,
+  searchTerms: '',
+  awaitsSuggestions: false,
+  ...NO_RESULTS,
+};
 
 type Context = StateContext<SearchStateModel>;
 
@@ -58,8 +63,14 @@ export class SearchState {
   @Action(UpdateSearchTerms)
   suggest(ctx: Context, { payload: { searchTerm, ignoreTrackSearchEvent } }: UpdateSearchTerms) {
     if (!ignoreTrackSearchEvent) ctx.dispatch(new TrackSearchEvent({ searchTerm }));
+    const suggestions$ = this.productsService.searchTypeAhead(searchTerm.replaceAll('%', '')).pipe(
+      tap({
+        subscribe: () => ctx.patchState({ awaitsSuggestions: true }),
+        finalize: () => ctx.patchState({ awaitsSuggestions: false }),
+      }),
+    );
     return this.suggestions
-      .replacing(this.productsService.searchTypeAhead(searchTerm.replaceAll('%', '')))
+      .replacing(suggestions$)
       .pipe(tap((searchResults) => ctx.patchState({ searchIsActive: true, searchTerms: searchTerm, searchResults })));
   }
 

@@ -8,6 +8,7 @@ import { Store } from '@ngxs/store';
 import { ImageTeasersComponent } from './banners/image-teasers.component';
 import { CarouselRowComponent } from './carousel-row.component';
 import { DspPreviewComponent } from './dsp-preview.component';
+import { FilledAtOnceDirective } from './filled-at-once.directive';
 import { RowPlaceholderComponent } from './row-placeholder.component';
 
 /** The rows of the home page. They come once the first screen stands, so that no notice can push them down. */
@@ -21,14 +22,14 @@ import { RowPlaceholderComponent } from './row-placeholder.component';
     <app-image-teasers />
     <div #benefits>
       @defer (on viewport) {
-        <app-dc-carousel />
+        <app-dc-carousel appFilledAtOnce />
       } @placeholder {
         <app-row-placeholder kind="coupons" />
       }
       @if (hasPasses()) {
         <!-- Active passes differ in height, so they are built together with the coupons, while still out of sight. -->
         @defer (on viewport(benefits)) {
-          <app-dsp-preview />
+          <app-dsp-preview appFilledAtOnce />
         } @placeholder {
           <app-row-placeholder kind="passes" />
         }
@@ -44,6 +45,7 @@ import { RowPlaceholderComponent } from './row-placeholder.component';
     CarouselRowComponent,
     DcCarouselComponent,
     DspPreviewComponent,
+    FilledAtOnceDirective,
     ImageTeasersComponent,
     RowPlaceholderComponent,
   ],

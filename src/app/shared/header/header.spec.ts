@@ -115,6 +115,7 @@ it.each<[Step[], string[]]>([
     ['milk ', 'key33press'],
   ],
   [['milk', { press: 'clear' }], ['keyClearpress']],
+  [['milk', 499, ''], ['keyClearpress']],
   [[{ paste: 'm' }, 'm'], ['m']],
 ])('on the search page, %j is reported as %j', async (steps, reports) => {
   await TestBed.inject(Router).navigateByUrl('/search');

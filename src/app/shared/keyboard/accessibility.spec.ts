@@ -13,3 +13,19 @@ it('starts a new page at its back button, unless someone has already moved on th
   expect(focusedAfter('former-page')).toBe('back-button');
   expect(focusedAfter('new-page')).toBe('new-page');
 });
+
+it('draws the focus ring only for whoever has used Tab, and not yet a finger since', () => {
+  document.body.innerHTML = '<div class="ion-page"><button id="back-button"></button></div>';
+  const service = TestBed.inject(AccessibilityService);
+  const focus = vi.spyOn(HTMLElement.prototype, 'focus');
+  const hasRingAfter = (event: Event) => {
+    document.dispatchEvent(event);
+    (document.activeElement as HTMLElement).blur();
+    service.jumpToTop();
+    return (focus.mock.lastCall?.[0] as { focusVisible: boolean }).focusVisible;
+  };
+  expect(hasRingAfter(new KeyboardEvent('keydown', { key: 'Enter' }))).toBe(false);
+  expect(hasRingAfter(new KeyboardEvent('keydown', { key: 'Tab' }))).toBe(true);
+  expect(hasRingAfter(new KeyboardEvent('keydown', { key: 'Enter' }))).toBe(true);
+  expect(hasRingAfter(new Event('pointerdown'))).toBe(false);
+});
