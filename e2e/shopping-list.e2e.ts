@@ -144,6 +144,23 @@ test('a text is rewritten, becomes a product and keeps its quantity; a 0 asks fi
   await expect(row(app, 'Erdbeeren')).toHaveCount(0);
 });
 
+test('what was entered last on an entry’s page is kept on the way back, also after a failed tick', async ({
+  app,
+  page,
+}) => {
+  await openLists(app);
+  await page.route('**/update-entries?*', (route) => route.abort(), { times: 1 });
+  await tick(app, 'Grillkohle').click();
+  await expect.poll(() => app.state('shopping_list')).toMatchObject({ pendingChanges: [{ needsCheck: true }] });
+
+  await row(app, 'Grillkohle').getByText('Grillkohle').click();
+  await app.expectPage(ENTRY_PAGE);
+  await app.screen.getByRole('textbox', { name: 'Eintrag' }).fill('Briketts');
+  await app.screen.locator('app-stepper .plus').click();
+  await button(app.screen, 'Zurück').click();
+  await expect.poll(() => listOnServer(app)).toContain('✓ 3 Briketts');
+});
+
 test('a guest is asked to sign in, and a link’s segment waits for a customer', async ({ app, page }) => {
   await app.open();
   await app.skipTutorials();

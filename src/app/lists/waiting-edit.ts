@@ -1,6 +1,6 @@
 import { DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationStart, Router } from '@angular/router';
+import { Router, RoutesRecognized } from '@angular/router';
 import { SessionEnded } from '@app/auth/auth.actions';
 import { injectDropAfterLogout } from '@app/core/session/drop-after-logout';
 import { LifecycleService } from '@common/lifecycle/lifecycle.service';
@@ -41,7 +41,9 @@ export class WaitingEdit<T> {
     });
     inject(Router)
       .events.pipe(
-        filter((event) => event instanceof NavigationStart),
+        // Not its start: the action that navigates is still under way then, and edits of one entry that are saved inside
+        // it would each set out from the entry as it was before them all.
+        filter((event) => event instanceof RoutesRecognized),
         takeUntilDestroyed(),
       )
       .subscribe(cutShort);

@@ -131,14 +131,33 @@ it('puts back only the list whose deletion failed', async () => {
   expect(app.held().id).toBe('a');
 });
 
-it('shows no list again whose deletion still waits for its turn', async () => {
+it('shows no deleted list again when a late answer still names it', async () => {
   const app = await startWithLists();
   app.act(new DeleteList('a'));
   app.act(new DeleteList('b'));
+  app.request('/b/delete').flush(overview('c'));
   app.request('/a/delete').flush(overview('b', 'c'));
   expect(app.names()).toEqual(['c']);
-  app.request('/b/delete').flush(overview('c'));
-  expect(app.names()).toEqual(['c']);
+});
+
+it('holds up only the same list and the overview while a change hangs', async () => {
+  const app = await startWithLists();
+  const change = (listId: string) => app.act(new UpdateEntries(listId, [{ entryId: 1, quantity: 3 }]));
+  change('a');
+  const hanging = app.request('/a/update-entries');
+  change('a');
+  change('b');
+  app.act(new GetList('a'));
+  app.act(new GetList('c'));
+  app.act(new GetMyLists({ enableActionCaching: false }));
+  app.request('/b/update-entries').flush(detail('b'));
+  app.request('/lists/c').flush(detail('c'));
+  expect(app.requests()).toEqual([]);
+
+  hanging.flush(detail('a'));
+  app.request('/a/update-entries').flush(detail('a'));
+  expect(app.requests('/lists/a')).toHaveLength(1);
+  expect(app.requests('/lists')).toHaveLength(1);
 });
 
 it('reads a list while another load hangs, and anew when a change has overtaken it', async () => {

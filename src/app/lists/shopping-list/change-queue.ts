@@ -35,22 +35,23 @@ export function startSending(list: List): List {
  * The note goes first, then each deletion, then all additions, then all updates.
  * @param serverIds The ids of the server's entries, if the request just before was answered.
  */
-export function nextRequest({ syncingChanges, entries }: List, serverIds?: string[]): ListRequest | undefined {
+export function nextRequest({ syncingChanges }: List, serverIds?: string[]): ListRequest | undefined {
   const changesTo = (operation: ShoppingListChangeOperation) =>
     syncingChanges.filter(({ changeOperation }) => changeOperation === operation);
 
   const deletions = changesTo('DELETE');
   const updates = changesTo('UPDATE');
+  const isDeletingAll = deletions.length > 0 && deletions.every(({ isOfAll }) => isOfAll);
   if (!serverIds) {
     // An update carries the whole entry, and emptying the list takes all of it: also what others have just done there.
-    const isRisky = updates.length > 0 || (deletions.length > 0 && !entries.length);
+    const isRisky = updates.length > 0 || isDeletingAll;
     if (isRisky || syncingChanges.some(({ needsCheck }) => needsCheck)) return FETCH;
   }
 
   const note = updates.find(({ entry }) => !entry);
   if (note) return { changeOperation: 'UPDATE', changes: [note] };
 
-  if (deletions.length && !entries.length) {
+  if (isDeletingAll) {
     const deletedIds = new Set(deletions.map(({ entry }) => entry?.id));
     if (serverIds?.every((id) => deletedIds.has(id))) return { changeOperation: 'DELETE_ALL', changes: deletions };
   }
@@ -66,12 +67,21 @@ function together(changeOperation: ShoppingListChangeOperation, changes: Change[
   return { changeOperation, changes: refused ? [refused] : changes };
 }
 
-export const afterRefusal = (list: List, changes: Change[]) =>
-  putBack(list, changes, (change) => ({
+/**
+ * A deletion is mostly refused because someone else has deleted the entry, and perhaps others too. So at its first
+ * refusal it does not wait for the next synchronisation, but has the list fetched in this one.
+ */
+export function afterRefusal(list: List, changes: Change[]): List {
+  const refused = (change: Change) => ({
     ...change,
     needsCheck: true,
     syncAttemptCount: (change.syncAttemptCount ?? 0) + 1,
-  }));
+  });
+  const mayBeGone = changes.every((change) => change.changeOperation === 'DELETE' && !change.syncAttemptCount);
+  if (!mayBeGone) return putBack(list, changes, refused);
+  const syncingChanges = list.syncingChanges.map((change) => (changes.includes(change) ? refused(change) : change));
+  return { ...list, syncingChanges };
+}
 
 /** No network, a time-out or a fault of the server: the changes may have arrived or not, and no attempt is counted. */
 export const afterNoAnswer = (list: List, changes: Change[]) => putBack(list, changes, inDoubt);

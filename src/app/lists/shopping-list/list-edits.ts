@@ -55,7 +55,10 @@ export function withDeleted(list: List, uuid: string, restorable: boolean): List
 
 export function withAllDeleted(list: List): List {
   const emptied = list.entries.reduce((rest, { uuid }) => withDeleted(rest, uuid, false), list);
-  return { ...emptied, productCount: 0, deletedEntry: null };
+  const pendingChanges = emptied.pendingChanges.map((change) =>
+    change.changeOperation === 'DELETE' ? { ...change, isOfAll: true } : change,
+  );
+  return { ...emptied, pendingChanges, productCount: 0, deletedEntry: null };
 }
 
 export const withNote = (list: List, note: string, before = list.note): List => ({

@@ -38,19 +38,16 @@ export interface ShoppingListEntry {
   context?: ProductListContext;
 }
 
-/** What the server takes of an entry. An edit to a field without a `Part` in `competing-edits.ts` is never sent. */
-export interface EntryValues {
-  name: string;
-  product?: { code: string };
-  quantity: number;
-  unit: ShoppingListUnit | null;
-  checked: boolean;
-}
+/** What nobody edits. */
+type FixedField = 'id' | 'uuid' | 'categoryId' | 'categoryName' | 'categorySortOrder' | 'lastModified' | 'context';
+
+/** What a person can edit of an entry, and the server takes. The compiler names each place that lacks one of them. */
+export type EntryValues = Omit<ShoppingListEntry, FixedField | 'product'> & { product?: { code: string } };
 
 /** An entry as the server tells of it, to which the phone has not given a `uuid` yet. */
 export type ParsedEntry = Omit<ShoppingListEntry, 'uuid'>;
 
-/** "DELETE_ALL" is never a change's: it is the one request that several deletions may become. */
+/** "DELETE_ALL" is never a change's: it is the one request that the deletions of all entries may become. */
 export type ShoppingListChangeOperation = 'ADD' | 'UPDATE' | 'DELETE' | 'DELETE_ALL';
 
 /** One edit on its way to the server: of an entry or of the note, never of both. It is stored as it is. */
@@ -63,6 +60,8 @@ export interface ShoppingListChange {
   syncAttemptCount?: number;
   /** An earlier try went wrong, so the server's list has to be looked at before the next. */
   needsCheck?: boolean;
+  /** The person has deleted all entries at once, and this one with them. */
+  isOfAll?: boolean;
   /**
    * What the server may hold of the entry if nobody else has touched it: as it last told of it, and as it was sent
    * without an answer. Nothing of an addition that has never been sent.

@@ -117,14 +117,14 @@ export class ShoppingListState
 
   @Action(UpdateEntries)
   updateEntries(ctx: Context, { entries }: UpdateEntries) {
-    const accepted = entries.filter((entry) => this.mayEdit(entry));
+    const accepted = this.withoutSyncing(entries);
     ctx.setState((list) => accepted.reduce(withUpdated, list));
     ctx.dispatch(new RemoveDeletedEntry());
   }
 
   @Action(DeleteEntry)
   deleteEntry(ctx: Context, { entry, restorable }: DeleteEntry) {
-    if (this.mayEdit(entry)) ctx.setState((list) => withDeleted(list, entry.uuid, restorable));
+    if (this.withoutSyncing([entry]).length) ctx.setState((list) => withDeleted(list, entry.uuid, restorable));
   }
 
   @Action(RestoreEntry)
@@ -220,9 +220,12 @@ export class ShoppingListState
     this.store.dispatch(new Synchronize({ enableActionCaching: false })).subscribe({ error: ignore });
   }
 
-  private mayEdit(entry: ShoppingListEntry): boolean {
-    const isSyncing = this.store.selectSnapshot(ShoppingListSelectors.isEntrySyncing(entry));
-    if (isSyncing) this.tell('app.shoppinglist.error.syncInProgress.entry', entry);
-    return !isSyncing;
+  /** The entries that can be edited now. However many cannot, the person is told once. */
+  private withoutSyncing(entries: ShoppingListEntry[]): ShoppingListEntry[] {
+    const syncingUuids = this.store.selectSnapshot(ShoppingListSelectors.syncingUuids);
+    const refused = entries.filter(({ uuid }) => syncingUuids.has(uuid));
+    if (refused.length > 1) this.tell('app.shoppinglist.error.syncInProgress.entries');
+    else if (refused[0]) this.tell('app.shoppinglist.error.syncInProgress.entry', refused[0]);
+    return entries.filter((entry) => !refused.includes(entry));
   }
 }

@@ -112,6 +112,7 @@ export class ShoppingListComponent implements LifecycleConsumer, OnDestroy {
   constructor() {
     this.lifecycle.registerComponentConsumer(this, { priority: 0 });
     this.vemoLifecycleOnVisible();
+    this.synchronizeIfStale();
   }
 
   ngOnDestroy(): void {
@@ -125,7 +126,6 @@ export class ShoppingListComponent implements LifecycleConsumer, OnDestroy {
       new RemoveDeletedEntry(),
       new TrackProductListView({ context: this.analyticsContext, listItemCount }),
     ]);
-    this.synchronizeIfStale();
   }
 
   vemoLifecycleOnLoginCompleted(): void {
