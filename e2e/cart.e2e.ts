@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { type App, goTo } from './support/app';
 import { cartInShop, signInWithCart } from './support/cart';
 import { button } from './support/controls';
+import { dragFinger, scrollerOf } from './support/gestures';
 import { CUSTOMERS, submitLogin } from './support/login';
 import { holdRequests } from './support/network';
 import { expect, provoke, test } from './support/test';
@@ -174,7 +175,7 @@ test('a wine of the fair moves the groceries to a list, and waits for an address
   expect(await cart.quantities()).toEqual({ 3051: 6, [CLOTH_BAG]: 1 });
 });
 
-test('a cart that cannot be loaded says so, also as the first page of a run', async ({ app, page }) => {
+test('a cart that cannot be loaded says so, as the first page of a run and after a change', async ({ app, page }) => {
   await app.open();
   await signInWithCart(app, { 123: 2 });
   await page.route('**/cart?*', (route) => route.fulfill({ status: 500 }));
@@ -183,6 +184,17 @@ test('a cart that cannot be loaded says so, also as the first page of a run', as
   await page.unroute('**/cart?*');
   await button(app.screen, 'Erneut versuchen').click();
   await expect(quantityIn(app.screen)).toHaveText('2');
+
+  await page.route('**/cart?*', (route) => route.fulfill({ status: 500 }));
+  await app.dispatch({
+    type: '[Cart] Add fast products',
+    payload: { updateItems: [{ productId: '1003', quantity: 4 }] },
+  });
+  await expect(app.screen.getByText('Hier fehlen vielleicht noch Produkte.')).toBeVisible();
+  await page.unroute('**/cart?*');
+  await button(app.screen, 'Erneut versuchen').click();
+  await expect(quantityIn(app.screen)).toHaveText(['4', '2']);
+  await expect(button(app.screen, 'Erneut versuchen')).toHaveCount(0);
 });
 
 for (const platform of ['ios', 'android']) {
@@ -238,6 +250,27 @@ for (const platform of ['ios', 'android']) {
     await expect(page.getByText('Dein Warenkorb ist noch leer.')).toBeVisible();
   });
 }
+
+test.describe('with a finger', () => {
+  test.use({ hasTouch: true });
+
+  test('a scroll that starts on the other kind of delivery does not choose it, a tap does', async ({ app }) => {
+    await app.open();
+    await signInWithCart(app, { 2013: 2 });
+    await goTo(app, '/shopping-cart');
+    const pickup = app.screen.locator('ion-segment-button', { hasText: 'Abholung' });
+    const scrolledBy = () => scrollerOf(app.screen).evaluate(({ scrollTop }) => scrollTop);
+    await pickup.scrollIntoViewIfNeeded();
+    const before = await scrolledBy();
+
+    await dragFinger(pickup, [0, -100]);
+    await expect.poll(scrolledBy).toBeGreaterThan(before);
+    await expect(app.screen.locator('#delivery-list-address')).toContainText('Lindenweg');
+
+    await pickup.tap();
+    await expect(app.screen.locator('#pickup-list-station')).toBeVisible();
+  });
+});
 
 test('no message takes the tap that leads to the checkout', async ({ app, page }) => {
   // Here, a message slides in from below.

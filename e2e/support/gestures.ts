@@ -55,6 +55,19 @@ export async function drag(page: Page, [x, y]: [number, number], [right, down]: 
   await page.mouse.up();
 }
 
+/** Puts a finger down in the middle of the element, as a scroll or a swipe starts, and takes it up that far away. */
+export async function dragFinger(element: Locator, [right, down]: [number, number]): Promise<void> {
+  await element.scrollIntoViewIfNeeded();
+  const { x, y, width, height } = (await element.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  const browser = await element.page().context().newCDPSession(element.page());
+  const at = (share: number) => [{ x: x + width / 2 + right * share, y: y + height / 2 + down * share }];
+  await browser.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(0) });
+  for (let step = 1; step <= 10; step++) {
+    await browser.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(step / 10) });
+  }
+  await browser.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}
+
 /** Slides a coupon or a stamp pass aside, and taps one of the options behind it. */
 export async function swipeAndTap(tile: Locator, option: string): Promise<void> {
   const row = tile.locator('xpath=ancestor::ion-item-sliding');

@@ -13,13 +13,13 @@ import type { Store } from '../store';
 import { findBranchByAddress } from '../stores/branches';
 import type { CartLine, StoredCart } from './cart.model';
 import { cartOf, isPickup, isWinefairCart, lineOf, removeLines } from './carts';
-import { MESSAGES, notAvailable, quantityLimited, soldInPacks } from './messages';
+import { MESSAGES, notAvailable, portionsReset, quantityLimited, soldInPacks } from './messages';
 import { findSlot, isFull } from './slots';
 
 const MOST_OF_ONE_PRODUCT = 999;
 const MOST_TROPHIES = 2;
 
-/** A quantity that is not the one that was asked for, and why. */
+/** Something in the cart that is not as it was asked for, and why. */
 export interface Correction {
   code: string;
   message: Localized;
@@ -44,8 +44,13 @@ export function putIntoCart(request: FastifyRequest, items: CartUpdateItem[]): C
   );
   return wanted.flatMap(({ item, article }) => {
     const correction = setQuantity(cart, article, item);
-    configureLine(request, article, item);
-    return correction ?? [];
+    const hasLostPortions = configureLine(request, article, item);
+    const line = lineOf(cart, article.code);
+    const corrections = correction ? [correction] : [];
+    if (hasLostPortions && line) {
+      corrections.push({ code: 'portionsReset', message: portionsReset(article.title), line });
+    }
+    return corrections;
   });
 }
 

@@ -74,3 +74,11 @@ export const soldInPacks = ({ de, fr, it, en }: Localized, size: number) =>
     `${it}: solo in confezioni da ${size}.`,
     `${en}: only sold in packs of ${size}.`,
   );
+
+export const portionsReset = ({ de, fr, it, en }: Localized) =>
+  say(
+    `${de}: Mit der neuen Anzahl ging verloren, was du für einzelne Portionen gewählt hast.`,
+    `${fr}\u00a0: avec le nouveau nombre, vos choix pour chaque portion ont été perdus.`,
+    `${it}: con il nuovo numero, le scelte per le singole porzioni sono andate perse.`,
+    `${en}: with the new number, you’ve lost what you’d chosen for individual portions.`,
+  );

@@ -1,4 +1,4 @@
-import type { CartResponse } from '@app/cart/cart.model';
+import type { CartFastResponse, CartResponse } from '@app/cart/cart.model';
 import type { BeefCornerData } from '@app/product/counter.model';
 import type { Product } from '@app/product/product.model';
 import type { FastifyInstance, InjectOptions } from 'fastify';
@@ -60,6 +60,20 @@ it('keeps the cart’s line and the configuration in step, for this customer onl
 
   await anna.change('1601/beefcorner/quantity/0', INDIVIDUAL);
   expect(await anna.entry()).toBeUndefined();
+});
+
+it.each([
+  [{ weightPerQuantity: [200, 300] }, 3, ['portionsReset']],
+  [{ marinadePerQuantity: ['garlic', 'pepper'] }, 1, ['portionsReset']],
+  [{ weightPerQuantity: [300, 300] }, 3, []],
+  [{ weightPerQuantity: [200, 300] }, 2, []],
+  [{ weightPerQuantity: [200, 300] }, 0, []],
+])('of two portions with %j, it warns whoever makes them %i: %j', async (config, quantity, codes) => {
+  const { shop } = await openShop();
+  const anna = caller(shop, headersOf(await shopLogin(shop, 'anna')));
+  await anna.put(2, { beefCornerConfig: { quantity: 2, ...config } });
+  const { issues } = (await anna.put(quantity)).json<CartFastResponse>();
+  expect(issues?.map(({ code }) => code)).toEqual(codes);
 });
 
 it('prices a configuration from a former order by its portions, not by the total that it claims', async () => {

@@ -42,16 +42,26 @@ export function lineOfCaller(request: FastifyRequest, code: string): CartLine | 
   return lineOf(session && request.server.store.carts.get(session.customerId), code);
 }
 
-/** Fits the line's configuration to its quantity. That is the one sent, else the line's own, else the last chosen. */
-export function configureLine(request: FastifyRequest, article: Article, sent: CounterConfigs): void {
+const hasIndividualPortions = ({ weightPerQuantity, thicknessPerQuantity, marinadePerQuantity }: Wish) =>
+  [weightPerQuantity, thicknessPerQuantity, marinadePerQuantity].some(
+    (values) => Array.isArray(values) && new Set(values.map(String)).size > 1,
+  );
+
+/**
+ * Fits the line's configuration to its quantity. That is the one sent, else the line's own, else the last chosen.
+ * Returns whether the choices for individual portions were lost, because there are now more or fewer of them.
+ */
+export function configureLine(request: FastifyRequest, article: Article, sent: CounterConfigs): boolean {
   const counter = counterOf(article);
   const line = counter && lineOfCaller(request, article.code);
-  if (!counter || !line) return;
+  if (!counter || !line) return false;
   const choices = choicesOf(request);
-  const wish = sent[counter.configField] ?? line.counterConfigs?.[counter.configField] ?? choices.get(article.code);
-  const config = counter.fit(article, wish ?? {}, line.quantity);
+  const wish: Wish =
+    sent[counter.configField] ?? line.counterConfigs?.[counter.configField] ?? choices.get(article.code) ?? {};
+  const config = counter.fit(article, wish, line.quantity);
   line.counterConfigs = { [counter.configField]: config };
   choices.set(article.code, config);
+  return hasIndividualPortions(wish) && !hasIndividualPortions(config);
 }
 
 /** What a counter has prepared is paid by weight, everything else by the piece. */

@@ -51,6 +51,7 @@ import { CartCategoriesComponent } from './cart-categories.component';
 import { FooterCartByEditComponent } from './footer-cart-by-edit.component';
 import { FooterCartComponent } from './footer-cart.component';
 import { GiftSectionComponent } from './gift-section.component';
+import { OutdatedNoticeComponent } from './outdated-notice.component';
 import { injectSaveAsListPrompt } from './save-as-list-prompt';
 
 @Component({
@@ -76,6 +77,7 @@ import { injectSaveAsListPrompt } from './save-as-list-prompt';
     LoadFailedComponent,
     NewListButtonComponent,
     NoContentPlaceholderComponent,
+    OutdatedNoticeComponent,
     ProductCarouselComponent,
     ProductTileCartSkeletonComponent,
     RefreshDirective,

@@ -9,6 +9,7 @@ import {
   type OnDestroy,
   output,
   signal,
+  untracked,
   viewChild,
 } from '@angular/core';
 import { UserSelectors } from '@app/auth/user/user.selectors';
@@ -23,7 +24,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Actions, ofActionDispatched, Store } from '@ngxs/store';
 import { add, basketOutline, remove } from 'ionicons/icons';
-import { race, type Subscription, timer } from 'rxjs';
+import { delay, filter, type Observable, of, race, type Subscription, switchMap, take, timer } from 'rxjs';
 import { StartCheckout } from '../cart.actions';
 import { CartSelectors } from '../cart.selectors';
 import { AddAfterSignInService } from './add-after-sign-in.service';
@@ -51,7 +52,7 @@ interface Burst {
     role: 'group',
     '[attr.aria-label]': 'product().title',
     '[attr.aria-busy]': 'waitsForActionResponse()',
-    '[class.pending]': 'waitsForActionResponse()',
+    '[class.pending]': 'showsSpinner()',
     '[class.stepper]': 'isStepper()',
     '[class.in-cart-page]': 'inShoppingCartPage()',
     '[class.in-details]': 'inProductDetailPage()',
@@ -98,23 +99,25 @@ export class AddToCartComponent implements OnDestroy {
     const burst = this.burst();
     return burst?.product.code === this.product().code ? burst : null;
   });
+  private readonly isLocked = computed(() => this.editCart() && this.inShoppingCartPage());
   protected readonly quantity = computed(() => {
     const burst = this.ownBurst();
     return burst ? this.wanted(burst) : this.quantityInCart(this.product());
   });
-  protected readonly isStepper = computed(() => this.quantity() > 0 || this.inShoppingCartPage());
-  protected readonly waitsForActionResponse = computed(() =>
-    this.pending().some(({ productId }) => productId === this.product().code),
-  );
-  protected readonly editQuantity = computed(
-    () => !this.waitsForActionResponse() && !(this.editCart() && this.inShoppingCartPage()),
-  );
+  protected readonly isStepper = computed(() => this.quantity() > 0 || this.inShoppingCartPage() || this.edit());
+  protected readonly waitsForActionResponse = computed(() => this.isPending(this.product()));
+  /** An open field stays readable. */
+  protected readonly showsSpinner = computed(() => this.waitsForActionResponse() && !this.edit());
+  protected readonly editQuantity = computed(() => !this.waitsForActionResponse() && !this.isLocked());
 
   constructor() {
     effect(() => {
       const field = this.field()?.nativeElement;
-      field?.focus();
-      field?.select();
+      if (!field) return;
+      // Not bound: an answer that arrives while the person types would overwrite the number.
+      field.defaultValue = String(untracked(this.quantity));
+      field.focus();
+      field.select();
     });
   }
 
@@ -137,12 +140,12 @@ export class AddToCartComponent implements OnDestroy {
     if (this.editQuantity() && this.quantity()) this.add(-1);
   }
 
-  protected takeTyped(text: string): void {
+  protected takeTyped({ value, defaultValue }: HTMLInputElement): void {
     this.edit.set(false);
-    const isNumber = /^\d*$/.test(text.trim());
-    if (!isNumber || !this.editQuantity() || Number(text) === this.quantity()) return;
+    const isNumber = /^\d*$/.test(value.trim());
+    if (!isNumber || this.isLocked() || Number(value) === Number(defaultValue)) return;
     if (this.store.selectSnapshot(DeviceSelectors.getIsRealDevice)) Keyboard.hide().catch(ignore);
-    this.goOn({ product: this.product(), typed: Number(text), added: 0 });
+    this.goOn({ product: this.product(), typed: Number(value), added: 0 });
   }
 
   private add(count: number): void {
@@ -156,7 +159,10 @@ export class AddToCartComponent implements OnDestroy {
     this.burstEnd?.unsubscribe();
     // A tap made just before the checkout belongs to the order, and must not arrive under the open payment page.
     this.burstEnd = race(timer(BURST_MS), this.checkoutStarts$)
-      .pipe(this.dropAfterLogout)
+      .pipe(
+        switchMap(() => this.whenAnswered(burst.product)),
+        this.dropAfterLogout,
+      )
       .subscribe({ next: () => this.send(), complete: () => this.burst.set(null) });
   }
 
@@ -169,9 +175,24 @@ export class AddToCartComponent implements OnDestroy {
     const { product } = burst;
     const quantity = this.wanted(burst);
     const held = this.quantityInCart(product);
-    if (quantity === held) return;
+    if (quantity === held && !this.isPending(product)) return;
     if (quantity === 0 && this.inShoppingCartPage()) this.productDeleted.emit();
     else this.store.dispatch(quantityChange(product, held, quantity, this.analyticsContext()));
+  }
+
+  /** A change counts from what the cart holds, which the answer to the change before it tells. */
+  private whenAnswered(product: Product): Observable<unknown> {
+    if (!this.isPending(product)) return of(undefined);
+    return this.store.select(CartSelectors.productsPendingInQueue).pipe(
+      // The cart first ends the waiting, and takes over the quantity in the same turn.
+      delay(0),
+      filter(() => !this.isPending(product)),
+      take(1),
+    );
+  }
+
+  private isPending({ code }: Product): boolean {
+    return this.pending().some(({ productId }) => productId === code);
   }
 
   private wanted({ product, typed, added }: Burst): number {

@@ -29,9 +29,14 @@ function control(product: Product, analyticsContext?: ProductListContext) {
     tap(keys: string) {
       for (const key of keys) find(key === '+' ? 'button:last-of-type' : '.step:first-child')?.click();
     },
-    type(value: string) {
+    /** The number becomes a field, which is open until it loses the focus. */
+    openField(): HTMLInputElement {
       find('.quantity')?.click();
-      const field = find('input') as HTMLInputElement;
+      return find('input') as HTMLInputElement;
+    },
+    field: () => find('input'),
+    type(value: string) {
+      const field = this.openField();
       field.value = value;
       field.dispatchEvent(new Event('blur'));
     },
@@ -143,6 +148,81 @@ describe('with 3 in the cart', () => {
     const stepper = control({ code: 'a1' }, context);
     stepper.tap('+');
     expect(stepper.shown()).toBe(quantity);
+  });
+});
+
+describe('a number typed while the tap before it is on its way', () => {
+  it.each<[number, string, string, unknown[]]>([
+    [0, '10', 'granted', ['update', body(10)]],
+    [0, '', 'granted', ['delete', { products: ['a1'] }]],
+    [2, '10', 'granted', ['update', body(10)]],
+    [2, '10', 'refused', ['update', body(10)]],
+    [2, '2', 'granted', ['update', body(2)]],
+  ])('with %i in the cart, %j becomes the total once the tap is %s', async (held, typed, answer, request) => {
+    app = await startCart(held ? { a1: held } : {});
+    const stepper = control({ code: 'a1' });
+    stepper.tap('+');
+    const field = stepper.openField();
+    field.value = typed;
+    await elapse(500);
+    const tap = quickChanges()[0] as TestRequest;
+    expect(stepper.field()).toBe(field);
+    expect(field.value).toBe(typed);
+
+    field.dispatchEvent(new Event('blur'));
+    await elapse(500);
+    expect(sent()).toEqual([]);
+    if (answer === 'granted') grant(tap);
+    else refuse(tap);
+    await elapse();
+    expect(sent()).toEqual([request]);
+  });
+
+  it('stays in its field when the answer arrives', async () => {
+    app = await startCart({});
+    const stepper = control({ code: 'a1' });
+    stepper.tap('+');
+    const field = stepper.openField();
+    await elapse(500);
+    field.value = '10';
+    grant(app.request('/fast-add'));
+    expect(stepper.field()).toBe(field);
+    expect(field.value).toBe('10');
+  });
+
+  it('belongs to the order when the checkout is tapped next', async () => {
+    app = await startCart({ a1: 2 });
+    const opened = app.watch(IabLoad);
+    const stepper = control({ code: 'a1' });
+    stepper.tap('+');
+    const field = stepper.openField();
+    await elapse(500);
+    field.value = '10';
+    field.dispatchEvent(new Event('blur'));
+    app.dispatch(new ToggleShoppingCartPage(true), new StartCheckout());
+    grant(app.request('/fast-update'));
+    await elapse();
+    app.requests('/cart').forEach((fetch) => fetch.flush(answerOf({ a1: 3 })));
+    expect(opened).toHaveLength(0);
+
+    grant(app.request('/fast-update'));
+    await elapse();
+    app.requests('/cart').forEach((fetch) => fetch.flush(answerOf({ a1: 10 })));
+    expect(app.quantities()).toEqual({ a1: 10 });
+    expect(opened).toHaveLength(1);
+  });
+
+  it('is sent also when the control goes away before the answer', async () => {
+    app = await startCart({ a1: 2 });
+    const stepper = control({ code: 'a1' });
+    stepper.tap('+');
+    const field = stepper.openField();
+    await elapse(500);
+    field.value = '2';
+    field.dispatchEvent(new Event('blur'));
+    stepper.fixture.destroy();
+    grant(app.request('/fast-update'));
+    expect(sent()).toEqual([['update', body(2)]]);
   });
 });
 

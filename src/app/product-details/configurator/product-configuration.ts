@@ -16,6 +16,7 @@ import { ProductsService } from '@app/product/products.service';
 import { injectConfirm, type Question } from '@app/shared/confirm';
 import { injectFetchAfterFailure } from '@app/shared/loading/fetch-after-failure';
 import { LoadStatus, succeeds } from '@app/shared/loading/load-status';
+import { wordsFor } from '@app/shared/loading/tell-refusal';
 import { DismissLoadingSpinner, DisplayLoadingSpinner } from '@app/shell/app/app.actions';
 import { injectText } from '@common/i18n/text';
 import { NetworkSelectors } from '@common/network/network.selectors';
@@ -148,8 +149,7 @@ export class ProductConfiguration {
       this.dropAfterLogout,
       tap({
         next: (data) => this.takeOver(product, data),
-        error: ({ isOutcomeUnknown }: RestError) =>
-          this.tellFailure(isOutcomeUnknown ? 'app.http.outcomeUnknown' : CHANGE_REFUSED),
+        error: (failure: RestError) => this.tellFailure(wordsFor(failure, CHANGE_REFUSED)),
       }),
       this.isLoggedIn() ? this.fetchCartAfterFailure : identity,
     );

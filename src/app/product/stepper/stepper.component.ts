@@ -3,15 +3,24 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  effect,
+  type ElementRef,
   input,
   type OnChanges,
   type OnDestroy,
   output,
   signal,
   type SimpleChanges,
+  viewChild,
 } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
+
+/** As the field's default too, from which a typed number differs. */
+function fill(field: HTMLInputElement, value: number): void {
+  field.defaultValue = String(value);
+  field.value = field.defaultValue;
+}
 
 /** Minus, a quantity that can be typed, and plus. It reports the quantity once the person has paused. */
 @Component({
@@ -41,12 +50,22 @@ export class StepperComponent implements OnChanges, OnDestroy {
   readonly label = input<string>();
   readonly changedValue = output<number>();
 
+  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
   private waiting?: { value: number; timer: ReturnType<typeof setTimeout> };
   private readonly bound = computed(() => (Number(this.maxQuantity()) > 0 ? Number(this.maxQuantity()) : Infinity));
 
   protected readonly value = signal(0);
   protected readonly canLower = computed(() => !this.isUpdating() && this.value() >= 1);
   protected readonly canRaise = computed(() => !this.isUpdating() && this.value() < this.bound());
+
+  constructor() {
+    effect(() => {
+      const value = this.value();
+      const field = this.field().nativeElement;
+      // An answer that arrives while the person types must not overwrite the number.
+      if (!field.matches(':focus')) fill(field, value);
+    });
+  }
 
   ngOnChanges({ initialValue, forceNewValue }: SimpleChanges<StepperComponent>): void {
     if (initialValue) this.show(this.initialValue());
@@ -69,8 +88,8 @@ export class StepperComponent implements OnChanges, OnDestroy {
   protected applyTyped(field: HTMLInputElement): void {
     const typed = field.value.trim();
     const isAllowed = /^\d+$/.test(typed) && Number(typed) <= this.bound();
-    if (isAllowed) this.change(Number(typed));
-    field.value = String(this.value());
+    if (isAllowed && typed !== field.defaultValue) this.change(Number(typed));
+    fill(field, this.value());
   }
 
   private show(value?: number | null): void {

@@ -7,7 +7,7 @@ import { StepperComponent } from './stepper.component';
   template: `
     @if (shown()) {
       <app-stepper
-        [initialValue]="2"
+        [initialValue]="initial()"
         [maxQuantity]="max()"
         [isUpdating]="updating()"
         [forceNewValue]="forced()"
@@ -20,6 +20,7 @@ import { StepperComponent } from './stepper.component';
 })
 class Host {
   readonly shown = input(true);
+  readonly initial = input(2);
   readonly max = input(10);
   readonly updating = input(false);
   readonly forced = input({ id: 0, value: 9 });
@@ -78,6 +79,21 @@ it.each([
   const { field, reports } = await setUp();
   field.value = typed;
   field.dispatchEvent(new Event('blur'));
+  await elapse(1000);
+  expect(field.value).toBe(shown);
+  expect(reports).toEqual(reported);
+});
+
+it.each([
+  ['10', '10', [10]],
+  ['2', '3', []],
+])('leaves %j in the field when another quantity arrives, then shows %s', async (typed, shown, reported) => {
+  const { field, set, reports } = await setUp();
+  field.focus();
+  field.value = typed;
+  set({ initial: 3 });
+  expect(field.value).toBe(typed);
+  field.blur();
   await elapse(1000);
   expect(field.value).toBe(shown);
   expect(reports).toEqual(reported);

@@ -6,8 +6,14 @@ import { Store } from '@ngxs/store';
 import { type Observable, tap } from 'rxjs';
 
 /**
- * The operator for a service's request: tells its failure and passes it on. When nothing says what became of a change,
- * it tells that instead of a failure, since whoever tries again could pay, order or file twice.
+ * What to tell of a failure. When nothing says what became of a change, that comes before any other words, since whoever
+ * tries again could pay, order or file twice.
+ */
+export const wordsFor = <Words>({ isOutcomeUnknown }: Partial<RestError>, otherwise: Words) =>
+  isOutcomeUnknown ? 'app.http.outcomeUnknown' : otherwise;
+
+/**
+ * The operator for a service's request: tells its failure and passes it on.
  *
  * @param messages The app's own words for some error types; the others are told in the server's.
  * @param fallback For a failure without words. Without it, such a failure is not told.
@@ -15,9 +21,7 @@ import { type Observable, tap } from 'rxjs';
 export function injectTellRefusal(messages: Record<string, string>, fallback?: string) {
   const store = inject(Store);
   const tell = (failure: RestError) => {
-    const message = failure.isOutcomeUnknown
-      ? 'app.http.outcomeUnknown'
-      : (messages[failure.errorType] ?? (failure.message || fallback));
+    const message = wordsFor(failure, messages[failure.errorType] ?? (failure.message || fallback));
     if (message) store.dispatch(new DisplayToast({ message, type: UiHintCssClass.Error }));
   };
   return <T>(request$: Observable<T>) => request$.pipe(tap({ error: tell }));
