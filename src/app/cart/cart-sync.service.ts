@@ -60,6 +60,12 @@ export class CartSyncService {
     this.owed = {};
   }
 
+  /** For what changes the cart beside the queue: an answer that was asked for earlier no longer counts. */
+  noteChange(ctx: CartContext): void {
+    this.order.noteChange();
+    ctx.patchState({ somethingsChangesInCart: true });
+  }
+
   /** Marks the products as pending until the request has had its turn. */
   enqueue(ctx: CartContext, products: CartProductQuantity[], request$: Observable<CartFastResult>): void {
     this.order.noteChange();
@@ -170,10 +176,7 @@ export class CartSyncService {
     isDeleted: (code: string) => boolean = () => false,
   ): Observable<unknown> {
     const result$ = new ReplaySubject<CartFastResult>(1);
-    const noteChange = () => {
-      this.order.noteChange();
-      ctx.patchState({ somethingsChangesInCart: true });
-    };
+    const noteChange = () => this.noteChange(ctx);
     const dropDeleted = () => {
       const { cart, productsInCart } = ctx.getState();
       const stillHeld = productsInCart.filter(({ productId }) => !isDeleted(productId));

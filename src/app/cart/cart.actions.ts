@@ -13,6 +13,8 @@ import type {
 /** `context` and `scenario` are for the analytics. */
 export interface CartUpdate {
   updateItems: CartUpdateItemFull[];
+  /** The customer has typed the quantities, which hold whatever the cart turns out to contain. */
+  isTyped?: boolean;
   context?: ProductListContext;
   scenario?: AddToCartScenario;
 }
@@ -122,6 +124,11 @@ export class SetDeliveryAddress {
 
 export class StartCheckout {
   static readonly type = '[Cart] Start checkout';
+}
+
+/** The cart has become an order, and the customer has a new one. */
+export class ForgetOrderedCart {
+  static readonly type = '[Cart] Forget ordered cart';
 }
 
 /* The cart page */

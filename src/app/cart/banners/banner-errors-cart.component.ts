@@ -1,5 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { DcLoadFromBackend } from '@app/coupons/coupons.actions';
+import { SetServerCacheBust } from '@app/orders/orders.actions';
 import { SafeHtmlPipe } from '@app/shared/pipes/safe-html.pipe';
 import { IabPostClose } from '@app/shell/in-app-browser/in-app-browser.actions';
 import { IonIcon } from '@common/ui/ion-icon.directive';
@@ -82,10 +84,16 @@ export class BannerErrorsCartComponent {
   );
 
   constructor() {
-    // Checkout, profile and address form are web pages: this is how what was done there reaches the cart.
+    // Checkout, profile and address form are web pages: this is how what was done there reaches the app. Whoever has
+    // paid and then closed the page by hand finds the order in the history, and the redeemed coupons gone.
+    const followPage = () => [
+      new GetCart({ validate: true }),
+      new SetServerCacheBust(true),
+      new DcLoadFromBackend({ enableActionCaching: false }),
+    ];
     inject(Actions)
       .pipe(ofActionDispatched(IabPostClose), takeUntilDestroyed())
-      .subscribe(() => this.store.dispatch(new GetCart({ validate: true })));
+      .subscribe(() => this.store.dispatch(followPage()));
   }
 
   protected onPropertyValueClicked(key: string): void {

@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, type OnDestroy, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
+import { UserSelectors } from '@app/auth/user/user.selectors';
 import { URLS } from '@app/core/environment/urls';
+import { type RestError, RestErrorType } from '@app/core/http/rest-error.model';
 import { DisplayToast } from '@app/core/notifications/notifications.actions';
 import { SetServerCacheBust } from '@app/orders/orders.actions';
 import { OrdersService } from '@app/orders/orders.service';
@@ -24,7 +26,7 @@ import { Store } from '@ngxs/store';
 import { calendarOutline, ticket } from 'ionicons/icons';
 import { filter, type Observable, of, type Subscription, switchMap, tap, throwIfEmpty } from 'rxjs';
 import { AmountDetailsComponent } from '../amount-details/amount-details.component';
-import { GetCart } from '../cart.actions';
+import { ForgetOrderedCart, GetCart } from '../cart.actions';
 import { calendarEventOf } from './calendar-event';
 import { CheckoutService } from './checkout.service';
 import { DepositInfo, type OrderConfirmation, PaymentType } from './order-confirmation.model';
@@ -54,11 +56,13 @@ export class OrderConfirmationComponent implements OnDestroy {
   private readonly text = injectText();
   private readonly checkoutService = inject(CheckoutService);
   private readonly ordersService = inject(OrdersService);
-  private readonly orderId = inject(ActivatedRoute).snapshot.paramMap.get('orderId') ?? '';
+  private readonly askedFor = inject(ActivatedRoute).snapshot.paramMap.get('orderId') ?? '';
 
   protected readonly DepositInfo = DepositInfo;
   protected readonly PaymentType = PaymentType;
   protected readonly icons = { calendarOutline, ticket };
+  /** Known before the details: whoever arrives with a number has ordered, unless the shop knows no such order. */
+  protected readonly orderId = signal(this.askedFor === LATEST_ORDER ? undefined : this.askedFor);
   protected readonly order = signal<OrderConfirmation | undefined>(undefined);
   protected readonly hasFailed = signal(false);
   protected readonly currentLang = this.store.selectSignal(I18nSelectors.currentLang);
@@ -66,12 +70,14 @@ export class OrderConfirmationComponent implements OnDestroy {
     () => URLS.SOVENDUS[this.currentLang().toUpperCase() as Uppercase<Language>],
   );
 
+  private readonly account = this.store.selectSignal(UserSelectors.account);
   /** A part of the name that is missing must not leave its placeholder in the text. */
   protected readonly customer = computed(() => ({
     title: '',
     firstName: '',
     lastName: '',
     email: '',
+    ...this.account(),
     ...this.order()?.customer,
   }));
 
@@ -90,6 +96,10 @@ export class OrderConfirmationComponent implements OnDestroy {
   });
 
   private loading?: Subscription;
+
+  constructor() {
+    this.store.dispatch(new ForgetOrderedCart());
+  }
 
   ionViewWillEnter(): void {
     this.store.dispatch([new GetCart(), new SetServerCacheBust(true)]);
@@ -110,7 +120,7 @@ export class OrderConfirmationComponent implements OnDestroy {
     this.loading?.unsubscribe();
     this.loading = this.orderToShow()
       .pipe(switchMap(({ orderId }) => this.checkoutService.getOrderConfirmation(orderId).pipe(tap({ error: tell }))))
-      .subscribe({ next: (order) => this.show(order), error: () => this.hasFailed.set(true) });
+      .subscribe({ next: (order) => this.show(order), error: (failure: RestError) => this.noteFailure(failure) });
   }
 
   protected createCalendarEvent(order: OrderConfirmation): void {
@@ -123,13 +133,23 @@ export class OrderConfirmationComponent implements OnDestroy {
   }
 
   private orderToShow(): Observable<{ orderId: string }> {
-    if (this.orderId !== LATEST_ORDER) return of({ orderId: this.orderId });
-    return this.ordersService.getLastOrdersHistory().pipe(filter(Boolean), throwIfEmpty());
+    if (this.askedFor !== LATEST_ORDER) return of({ orderId: this.askedFor });
+    return this.ordersService.getLastOrdersHistory().pipe(
+      filter(Boolean),
+      throwIfEmpty(),
+      tap(({ orderId }) => this.orderId.set(orderId)),
+    );
+  }
+
+  private noteFailure({ errorType }: RestError): void {
+    this.hasFailed.set(true);
+    if (errorType === RestErrorType.UnknownIdentifier) this.orderId.set(this.order()?.orderId);
   }
 
   private show(orderConfirmation: OrderConfirmation): void {
     const isCounted = this.order() !== undefined;
     this.order.set(orderConfirmation);
+    this.orderId.set(orderConfirmation.orderId);
     if (!isCounted) this.store.dispatch(new TrackEcommercePurchaseEvent({ orderConfirmation }));
   }
 }

@@ -172,12 +172,12 @@ export class AddToCartComponent implements OnDestroy {
     this.burstEnd?.unsubscribe();
     this.burst.set(null);
 
-    const { product } = burst;
+    const { product, typed } = burst;
     const quantity = this.wanted(burst);
     const held = this.quantityInCart(product);
     if (quantity === held && !this.isPending(product)) return;
     if (quantity === 0 && this.inShoppingCartPage()) this.productDeleted.emit();
-    else this.store.dispatch(quantityChange(product, held, quantity, this.analyticsContext()));
+    else this.store.dispatch(quantityChange(product, held, quantity, this.analyticsContext(), typed !== undefined));
   }
 
   /** A change counts from what the cart holds, which the answer to the change before it tells. */

@@ -248,6 +248,15 @@ describe('while nobody knows what the cart holds', () => {
     },
   );
 
+  it('a typed number is the total all the same', async () => {
+    const stepper = control({ code: 'a1' });
+    stepper.tap('+');
+    stepper.type('10');
+    await elapse(500);
+    app.requests('/cart').forEach((fetch) => fetch.flush(answerOf({ a1: 5 })));
+    expect(sent()).toEqual([['add', body(10)]]);
+  });
+
   it('sends nothing when the cart cannot be fetched, and says so', async () => {
     const stepper = control({ code: 'a1' });
     stepper.tap('+');
