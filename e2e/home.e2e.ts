@@ -135,6 +135,14 @@ for (const width of [390, 1024]) {
   });
 }
 
+test('a row that stays empty takes no room', async ({ app, page }) => {
+  const nothing = { products: [], dc: [], dsp: [] };
+  await page.route(/\/(products\/.+|dc|dsp)\?/, (route) => route.fulfill({ json: nothing }));
+  await app.open();
+  await showAllRows(page);
+  await expect(rows(page)).toHaveText([/Das hat jetzt Saison/, /Raritäten entdecken/]);
+});
+
 test('without a network the page says so, fills once there is one, and is stored for the next start', async ({
   app,
   page,

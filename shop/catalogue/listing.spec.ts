@@ -84,6 +84,8 @@ describe('the search', () => {
     ['spagetti', 'de', 'Spaghetti', 'Spaghetti'],
     ['bananne', 'de', 'Bio-Bananen', 'Bananen'],
     ['yaourt', 'de', 'Joghurt nature', undefined],
+    ['yogo', 'fr', 'Yogourt nature', undefined],
+    ['joghu', 'de', 'Joghurt nature', undefined],
     ['Reiss', 'de', 'Basmatireis', 'Reis'],
     ['mlich', 'de', 'Vollmilch', 'Milch'],
     ['500 g Hackfleisch', 'de', 'Rindshackfleisch', undefined],

@@ -1,11 +1,11 @@
 const plain = (text: string) =>
   text.toLowerCase().normalize('NFD').replace(/\p{M}/gu, '').replaceAll('ß', 'ss').replaceAll('œ', 'oe');
 
-/** "Käse", "Kaese" and "kase" become one word, and so do "yaourt", "yogurt" and "Joghurt". */
+/** "Käse", "Kaese" and "kase" become one word, and so do "yaourt", "yogurt" and "Joghurt", also while half typed. */
 export const fold = (text: string) =>
   plain(text)
     .replace(/([aou])e/g, '$1')
-    .replace(/[jy]a?o(gh?o?)?urt/g, 'jogurt');
+    .replace(/yao|[jy]ogh?o?/g, 'jog');
 
 export const wordsIn = (text: string): string[] => text.match(/[\p{L}\p{M}\d]+/gu) ?? [];
 

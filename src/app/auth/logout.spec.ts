@@ -95,6 +95,7 @@ describe('on a phone', () => {
   it('says goodbye without a network, and nothing else', async () => {
     await app.signIn(ANNA);
     app.passSessionCheck();
+    await elapse();
     // As the open pages load anew for the guest.
     const load = () => app.store.dispatch(new GetDeliveryAddresses()).subscribe({ error: ignore });
     TestBed.inject(LifecycleService).registerConsumer({ vemoLifecycleOnPostLogout: load });

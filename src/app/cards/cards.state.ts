@@ -275,9 +275,9 @@ export class CardsState implements NgxsOnInit {
     return this.topUps.transferGiftcard(payload);
   }
 
-  /** At once: as long as the account names the removed card, every load asks for it. */
+  /** At once: as long as the account names the removed card, every load asks for it. A guest has no account. */
   private dropFromAccount(card: ForgetCard['card']): void {
-    if (!this.store.selectSnapshot(UserSelectors.account)?.[card]) return;
+    if (!this.store.selectSnapshot(UserSelectors.account)) return;
     this.store.dispatch(new ForgetCard(card));
     this.doubtAccount();
     this.store.dispatch(new GetAccount());

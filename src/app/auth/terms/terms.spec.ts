@@ -169,6 +169,6 @@ it('can be left by signing out while the session check waits for it', async () =
   await modals[0]?.dismiss();
   await elapse();
   app.request('/oauth/revoke').flush({ success: true });
-  await elapse(5000);
+  await elapse(5001);
   expect(app.request('/products').request.headers.has('Authorization')).toBe(false);
 });

@@ -33,7 +33,7 @@ import { RowPlaceholderComponent } from './row-placeholder.component';
         } @placeholder {
           <app-row-placeholder kind="passes" />
         }
-      } @else if (dspLoad() !== 'failed') {
+      } @else if (awaitsPasses()) {
         <app-row-placeholder kind="passes" />
       }
     </div>
@@ -59,8 +59,9 @@ export class LowerRowsComponent {
   private readonly passes = this.store.selectSignal(DspSelectors.dsp);
 
   protected readonly productCarouselTypes = ProductCarouselTypes;
-  protected readonly dspLoad = this.store.selectSignal(DspSelectors.dspLoad);
+  private readonly dspLoad = this.store.selectSignal(DspSelectors.dspLoad);
   protected readonly hasPasses = computed(() => this.passes().length > 0);
+  protected readonly awaitsPasses = computed(() => ['idle', 'loading'].includes(this.dspLoad()));
 
   constructor() {
     this.load();

@@ -77,13 +77,17 @@ describe('the session check', () => {
     call(rest`/a`);
     call(rest`/b`);
     app.request('/knock-knock').flush({ debug: true });
-    expect(app.requests().map(({ request }) => request.url)).toEqual([rest`/a`, rest`/b`]);
+    app.request('/a');
+    expect(app.requests('/b')).toEqual([]);
+    await elapse();
+    app.request('/b');
     expect([appReady, isFullLoggingOn()]).toEqual([[], true]);
 
     await app.pauseFor(5000);
     call(rest`/c`);
     expect(app.requests('/c')).toEqual([]);
     app.passSessionCheck();
+    await elapse();
     app.request('/c');
     expect([appReady, isFullLoggingOn()]).toEqual([[null], false]);
   });
@@ -103,6 +107,7 @@ describe('the session check', () => {
       expect([renewals.length, app.requests('/cart')]).toEqual([1, []]);
 
       answer();
+      await elapse();
       expect(bearerOf(app.request('/cart'))).toBe(`Bearer ${token}`);
       expect(appReady).toEqual([didRefresh]);
     },
@@ -117,7 +122,8 @@ describe('the session check', () => {
     await app.pauseFor(1000);
     call(rest`/cart`);
     await Promise.resolve(end(app.request('/knock-knock')));
-    expect(app.requests().map(({ request }) => request.url)).toEqual([rest`/cart`, ...furtherChecks]);
+    await elapse();
+    expect(app.requests().map(({ request }) => request.url)).toEqual([...furtherChecks, rest`/cart`]);
     expect(appReady).toEqual([]);
   });
 });

@@ -23,7 +23,7 @@ import { IMAGE_HOST_PROBE_URL, isRestCall, isSignInCall, startsWithAny, WEB_HOST
  */
 export const TIMEOUT_MS = new HttpContextToken<number>(() => ENVIRONMENT.HTTP_REQUEST_TIMEOUT_IN_MILLISECONDS);
 
-/** Nobody is kept behind the app's spinner for longer. */
+/** The longest wait behind the app's spinner for what may be asked for in a dead spot, such as at the till. */
 export const SPINNER_LIMIT_MS = 20_000;
 
 @Injectable()

@@ -47,6 +47,7 @@ describe('the content', () => {
   async function update(action: object, body?: object) {
     app.store.dispatch(action);
     app.requests('/knock-knock').forEach((check) => check.flush({}));
+    await elapse();
     const requests = app.requests().filter(({ request }) => request.url.includes('/cms/'));
     requests.forEach((request) => request.flush(body ?? null, body ? {} : { status: 500, statusText: 'Down' }));
     await elapse();

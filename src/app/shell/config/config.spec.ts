@@ -7,6 +7,7 @@ it('lays the properties of the server over the shipped ones, at most once an hou
   const properties = () => app.store.selectSnapshot(CONFIG).properties;
   app.store.dispatch(new UpdateConfig());
   app.passSessionCheck();
+  await elapse();
   app.request('/config').flush({
     properties: [{ key: 'app.categories.WINE', value: 'm_1' }, { key: 'FLAG', value: '' }, { value: 'nameless' }],
   });
@@ -16,10 +17,12 @@ it('lays the properties of the server over the shipped ones, at most once an hou
 
   await app.pauseFor(120_000);
   app.passSessionCheck();
+  await elapse();
   expect(app.requests('/config')).toEqual([]);
   await elapse(3_600_000);
   await app.pauseFor(120_000);
   app.passSessionCheck();
+  await elapse();
   app.request('/config').flush({ unexpected: true });
   expect(properties()).toEqual(known);
 });

@@ -118,4 +118,9 @@ it('warns of a recall and names the next delivery once the person is back in the
   await app.pauseFor(8 * HOUR);
   expect(await answer([{ title: 'Tahini', text: 'Salmonella' }])).toEqual(['Tahini']);
   expect(app.requests('/orders/next-delivery')).toHaveLength(1);
+
+  await TestBed.inject(Router).navigateByUrl('/tabs/lists');
+  await app.pauseFor(8 * HOUR);
+  app.passSessionCheck();
+  expect(app.requests('/orders/next-delivery')).toHaveLength(1);
 });

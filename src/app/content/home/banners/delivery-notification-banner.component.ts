@@ -16,7 +16,6 @@ import { OrderCanceled, SetServerCacheBust } from '@app/orders/orders.actions';
 import type { Order } from '@app/orders/orders.model';
 import { OrdersService } from '@app/orders/orders.service';
 import { FirstScreen } from '@app/shared/first-screen';
-import { whenBackInApp } from '@app/shared/loading/when-back-in-app';
 import { whenBackOnline } from '@app/shared/loading/when-back-online';
 import type { LifecycleConsumer } from '@common/lifecycle/lifecycle.model';
 import { LifecycleService } from '@common/lifecycle/lifecycle.service';
@@ -57,8 +56,8 @@ export class DeliveryNotificationBannerComponent implements OnChanges, OnDestroy
   private request?: Subscription;
 
   constructor() {
-    this.lifecycle.registerComponentConsumer(this);
-    whenBackInApp(() => this.loadMessage());
+    // Whoever returns to another tab comes home to this banner later, and it does not load at each visit.
+    this.lifecycle.registerComponentConsumer(this, { deliverAppReadyWhileInvisible: true });
     whenBackOnline(() => this.loadMessage());
     const actions$ = inject(Actions).pipe(takeUntilDestroyed());
     actions$.pipe(ofActionDispatched(SessionEnded)).subscribe(() => this.order.set(undefined));
@@ -76,6 +75,10 @@ export class DeliveryNotificationBannerComponent implements OnChanges, OnDestroy
   }
 
   vemoLifecycleOnLoginCompleted(): void {
+    this.loadMessage();
+  }
+
+  vemoLifecycleOnAppReady(): void {
     this.loadMessage();
   }
 
