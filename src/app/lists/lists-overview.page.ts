@@ -17,7 +17,6 @@ import { UserSelectors } from '@app/auth/user/user.selectors';
 import { OrdersComponent } from '@app/orders/list/orders.component';
 import { injectHandOver } from '@app/shared/hand-over';
 import { HeaderComponent } from '@app/shared/header/header.component';
-import { succeeds } from '@app/shared/loading/load-status';
 import { SitewideBannerComponent } from '@app/shared/sitewide-banner/sitewide-banner.component';
 import { TabSwipeComponent } from '@app/shared/tab-swipe/tab-swipe.component';
 import { TutorialService } from '@app/shared/tutorial/tutorial.service';
@@ -34,7 +33,6 @@ import { delay, filter, tap, timer } from 'rxjs';
 import { ListsOverviewSegment } from './lists.model';
 import { MyListsComponent } from './my-lists/overview/my-lists.component';
 import { ShoppingListComponent } from './shopping-list/page/shopping-list.component';
-import { Synchronize } from './shopping-list/shopping-list.actions';
 import { ListsTopProductsComponent } from './top-products/lists-top-products.component';
 
 const SEGMENTS = [
@@ -104,11 +102,8 @@ export class ListsOverviewPage {
     });
   }
 
-  /** By now the page before has saved what was entered there, so it is sent along. */
   ionViewWillEnter(): void {
     if (!this.isLoggedIn()) this.activateSegment(SHOPPING_LIST);
-    if (this.activeSegment() !== SHOPPING_LIST) return;
-    void succeeds(this.store.dispatch(new Synchronize({ enableActionCaching: true })));
   }
 
   ionViewDidEnter(): void {

@@ -14,6 +14,7 @@ import {
   GetList,
   GetMyLists,
   RemoveDeletedEntry,
+  RenameList,
   UndoDeleteEntry,
   UpdateEntries,
 } from './my-lists.actions';
@@ -131,13 +132,29 @@ it('puts back only the list whose deletion failed', async () => {
   expect(app.held().id).toBe('a');
 });
 
-it('shows no deleted list again when a late answer still names it', async () => {
+it.each([
+  ['a', 'b'],
+  ['b', 'a'],
+])('shows no deleted list again when the late answer about list %s still names it', async (late, early) => {
   const app = await startWithLists();
   app.act(new DeleteList('a'));
   app.act(new DeleteList('b'));
-  app.request('/b/delete').flush(overview('c'));
-  app.request('/a/delete').flush(overview('b', 'c'));
+  app.request(`/${early}/delete`).flush(overview('c'));
+  app.request(`/${late}/delete`).flush(overview(early, 'c'));
   expect(app.names()).toEqual(['c']);
+});
+
+it('learns of other lists from the answer to a deletion, unless it knows something newer', async () => {
+  const app = await startWithLists();
+  app.act(new DeleteList('a'));
+  app.request('/a/delete').flush(overview('b', 'c', 'd'));
+  expect(app.names()).toEqual(['b', 'c', 'd']);
+
+  app.act(new DeleteList('b'));
+  app.act(new RenameList('c', 'Brunch'));
+  app.request('/c/rename').flush(detail('c', { name: 'Brunch' }));
+  app.request('/b/delete').flush(overview('c', 'd'));
+  expect(app.names()).toEqual(['Brunch', 'd']);
 });
 
 it('holds up only the same list and the overview while a change hangs', async () => {

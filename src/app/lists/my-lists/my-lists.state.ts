@@ -127,11 +127,13 @@ export class MyListsState {
   deleteList(ctx: Context, { listId }: DeleteList) {
     const { lists, listsDetail, pagination, deletedEntry } = ctx.getState();
     const row = lists?.find(({ id }) => id === listId);
+    const others = lists?.filter((list) => list !== row) ?? null;
     const detail = detailOf(ctx, listId);
+    const isOnlyDeletion = !this.beingDeleted.size;
     this.beingDeleted.add(listId);
     this.loads.cancel(listId);
     ctx.patchState({
-      lists: lists?.filter((list) => list !== row) ?? null,
+      lists: others,
       listsDetail: listsDetail.filter((held) => held !== detail),
       deletedEntry: deletedEntry?.listId === listId ? null : deletedEntry,
     });
@@ -143,8 +145,15 @@ export class MyListsState {
       if (detail) storeDetail(ctx, detail);
     };
     return this.inTurn(listId, this.service.deleteList(listId, pagination)).pipe(
-      // The answer is not read: it tells of all lists, and can be older than what other changes have brought meanwhile.
-      tap({ error: putBack }),
+      tap({
+        next: (reply) => {
+          // It tells of all lists, and can be older than what other changes have done to them meanwhile.
+          const isNewest = isOnlyDeletion && ctx.getState().lists === others;
+          // Not its paging: another order may have been chosen since.
+          if (reply && isNewest) ctx.patchState({ lists: reply.lists });
+        },
+        error: putBack,
+      }),
       finalize(() => this.beingDeleted.delete(listId)),
       this.fetchAfterFailure,
     );

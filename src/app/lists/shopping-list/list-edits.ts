@@ -7,21 +7,24 @@ import type { ShoppingListStateModel as List } from './shopping-list.selectors';
 
 const findByUuid = (list: List, uuid: string) => list.entries.find((entry) => entry.uuid === uuid);
 
-export function withAdded(list: List, added: ShoppingListEntry): List {
+export function withAdded(list: List, added: ShoppingListEntry, doubt?: Partial<ShoppingListChange>): List {
   const entry = { ...added, name: nameOf(added) };
   return {
     ...list,
     entries: [entry, ...list.entries],
-    pendingChanges: [{ changeOperation: 'ADD', entry }, ...list.pendingChanges],
+    pendingChanges: [{ changeOperation: 'ADD', entry, ...doubt }, ...list.pendingChanges],
     productCount: list.productCount + 1,
   };
 }
 
-/** It comes back as a new entry, which the deletion that may still be on its way cannot touch. */
-export const withRestored = (list: List, entry: ShoppingListEntry): List => ({
-  ...withAdded(list, { ...entry, ...newIdentity() }),
-  deletedEntry: null,
-});
+/**
+ * It comes back as a new entry, which the deletion that may still be on its way cannot touch. If the server knew it,
+ * someone else's edit may have brought it back before, so the server's list is looked at first.
+ */
+export function withRestored(list: List, deleted: ShoppingListEntry): List {
+  const doubt = isLocal(deleted) ? {} : { needsCheck: true, known: [valuesOf(deleted)] };
+  return { ...withAdded(list, { ...deleted, ...newIdentity() }, doubt), deletedEntry: null };
+}
 
 export function withUpdated(list: List, edited: ShoppingListEntry): List {
   const held = findByUuid(list, edited.uuid);

@@ -122,5 +122,6 @@ it('warns of a recall and names the next delivery once the person is back in the
   await TestBed.inject(Router).navigateByUrl('/tabs/lists');
   await app.pauseFor(8 * HOUR);
   app.passSessionCheck();
+  await elapse();
   expect(app.requests('/orders/next-delivery')).toHaveLength(1);
 });
