@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { type App, goTo, REST } from './support/app';
 import { cartInShop, signInWithCart } from './support/cart';
 import { button } from './support/controls';
-import { dragFinger, scrollerOf } from './support/gestures';
+import { moveFinger, scrollerOf } from './support/gestures';
 import { CUSTOMERS, submitLogin } from './support/login';
 import { holdRequests } from './support/network';
 import { expect, provoke, test } from './support/test';
@@ -254,7 +254,7 @@ for (const platform of ['ios', 'android']) {
 test.describe('with a finger', () => {
   test.use({ hasTouch: true });
 
-  test('a scroll that starts on the other kind of delivery does not choose it, a tap does', async ({ app }) => {
+  test('a scroll that starts on the other kind of delivery does not choose it, a tap does', async ({ app, page }) => {
     await app.open();
     await signInWithCart(app, { 2013: 2 });
     await goTo(app, '/shopping-cart');
@@ -263,7 +263,8 @@ test.describe('with a finger', () => {
     await pickup.scrollIntoViewIfNeeded();
     const before = await scrolledBy();
 
-    await dragFinger(pickup, [0, -100]);
+    const { x = 0, y = 0 } = (await pickup.boundingBox()) ?? {};
+    await moveFinger(page, [x + 20, y + 20], [0, -100]);
     await expect.poll(scrolledBy).toBeGreaterThan(before);
     await expect(app.screen.locator('#delivery-list-address')).toContainText('Lindenweg');
 

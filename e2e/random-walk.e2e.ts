@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { App } from './support/app';
 import { cartInShop } from './support/cart';
 import { expectNoModal } from './support/controls';
+import { changedByScroll, moveFinger } from './support/gestures';
 import { CUSTOMERS, openLogin, submitLogin } from './support/login';
 import { type Control, controlsInReach, randomNumbers } from './support/random-taps';
 import { expect, provoke, test } from './support/test';
@@ -110,6 +111,15 @@ for (const platform of ['ios', 'android', 'web']) {
       if (random() < 0.7) await page.keyboard.press('Enter');
       return `${name}: "${text}"`;
     };
+    const scroll = async ({ name, x, y }: Control) => {
+      const changed = await changedByScroll(page, [x, y], oneOf([-300, 300]));
+      expect(changed, `Changed by scrolling. ${lastOf(steps)}`).toEqual([]);
+      return `scroll from ${name}`;
+    };
+    const swipe = async ({ name, x, y }: Control) => {
+      await moveFinger(page, [x, y], [oneOf([-200, 200]), 0]);
+      return `swipe across ${name}`;
+    };
     const step = async () => {
       const chance = random();
       if (chance < 0.05) return goBackInApp(page);
@@ -118,9 +128,10 @@ for (const platform of ['ios', 'android', 'web']) {
         await setNetwork(page, isConnected);
         return isConnected ? 'network on' : 'network off';
       }
-      if (chance < 0.14) return page.mouse.wheel(0, 400).then(() => 'scroll');
       const controls = (await controlsInReach(page)).filter(({ name }) => !LEFT_ALONE.test(name));
-      return controls.length ? tap(oneOf(controls)) : 'nothing to tap';
+      if (!controls.length) return 'nothing to tap';
+      const touch = chance < 0.16 ? scroll : chance < 0.2 ? swipe : tap;
+      return touch(oneOf(controls));
     };
 
     for (let count = 0; count < STEPS; count++) {

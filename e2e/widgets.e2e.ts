@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { GALLERY_DIST } from '../scripts/lib/build';
 import { button } from './support/controls';
+import { moveFinger } from './support/gestures';
 import { expect, test } from './support/test';
 
 test.use({ distDir: GALLERY_DIST });
@@ -27,13 +28,7 @@ async function openOverlay(opener: Locator): Promise<Locator> {
 /** Drags a finger sideways, across the middle of the element. */
 async function swipe(element: Locator, distance: number): Promise<void> {
   const { x, y, width, height } = (await element.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
-  const browser = await element.page().context().newCDPSession(element.page());
-  const at = (share: number) => [{ x: x + width / 2 + distance * (share - 0.5), y: y + height / 2 }];
-  await browser.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(0) });
-  for (let step = 1; step <= 10; step++) {
-    await browser.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(step / 10) });
-  }
-  await browser.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await moveFinger(element.page(), [x + (width - distance) / 2, y + height / 2], [distance, 0]);
 }
 
 test.beforeEach(async ({ app, page }) => {

@@ -34,6 +34,31 @@ export async function scrollUntilFilled(placeholders: Locator): Promise<void> {
   await expect.poll(scrollToFirst, { intervals: [100], timeout: 30_000 }).toEqual([]);
 }
 
+/** A finger on the screen, which scrolls, pulls or slides something aside. */
+export async function moveFinger(page: Page, [x, y]: [number, number], [right, down]: [number, number]): Promise<void> {
+  const browser = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    browser.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', { x, y });
+  for (let step = 1; step <= 10; step++) {
+    await touch('touchMove', { x: x + (right * step) / 10, y: y + (down * step) / 10 });
+  }
+  await touch('touchEnd');
+  await browser.detach();
+  await nextFrame(page);
+}
+
+/** Scrolls with a finger, and resolves with the controls that this has changed: it may come down on one by chance. */
+export async function changedByScroll(page: Page, from: [number, number], down: number): Promise<(string | null)[]> {
+  const changed = await page.evaluateHandle(() => {
+    const controls: (string | null)[] = [];
+    addEventListener('ionChange', ({ target }) => controls.push((target as Element).textContent), true);
+    return controls;
+  });
+  await moveFinger(page, from, [0, down]);
+  return changed.jsonValue();
+}
+
 /** A mouse that starts on a picture drags the picture instead. */
 export async function pullDown(page: Page, x = 150): Promise<void> {
   // Until its transition has ended, Ionic keeps the mouse from a page that is already in full view.
@@ -53,19 +78,6 @@ export async function drag(page: Page, [x, y]: [number, number], [right, down]: 
   await page.mouse.down();
   await page.mouse.move(x + right, y + down, { steps: 12 });
   await page.mouse.up();
-}
-
-/** Puts a finger down in the middle of the element, as a scroll or a swipe starts, and takes it up that far away. */
-export async function dragFinger(element: Locator, [right, down]: [number, number]): Promise<void> {
-  await element.scrollIntoViewIfNeeded();
-  const { x, y, width, height } = (await element.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
-  const browser = await element.page().context().newCDPSession(element.page());
-  const at = (share: number) => [{ x: x + width / 2 + right * share, y: y + height / 2 + down * share }];
-  await browser.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(0) });
-  for (let step = 1; step <= 10; step++) {
-    await browser.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(step / 10) });
-  }
-  await browser.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }
 
 /** Slides a coupon or a stamp pass aside, and taps one of the options behind it. */

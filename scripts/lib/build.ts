@@ -1,12 +1,12 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { readdir, readFile, writeFile } from 'node:fs/promises';
+import { appendFile, readdir, readFile, rename, writeFile } from 'node:fs/promises';
 import { basename, dirname, join, resolve } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress } from 'node:zlib';
 import { type BuildOptions, build as bundle, transform } from 'esbuild';
 import { prepareAssets } from './assets';
-import { ROOT } from './files';
+import { read, ROOT } from './files';
 
 /** Set VEMO_DIST to build side by side with someone else. */
 export const DIST = resolve(ROOT, process.env['VEMO_DIST'] ?? 'dist');
@@ -41,6 +41,17 @@ export async function build(): Promise<void> {
   const files = (await readdir(folder)).map((name) => join(folder, name));
   await Promise.all(files.filter((path) => /main-[\w-]+\.js$/.test(path)).map(finishStartUpScript));
   await Promise.all(files.filter((path) => /\.(js|css)$/.test(path)).map(precompress));
+  await shipLicences(folder);
+}
+
+/** Angular puts its list of licences beside the app, and leaves out what no script imports: font, decoder and pictures. */
+async function shipLicences(folder: string): Promise<void> {
+  const list = join(folder, '3rdpartylicenses.txt');
+  await rename(join(DIST, 'app/3rdpartylicenses.txt'), list);
+  const copied = ['@fontsource-variable/figtree', 'zxing-wasm'].map(
+    (name) => `Package: ${name}\n\n${read(`node_modules/${name}/LICENSE`)}`,
+  );
+  await appendFile(list, [...copied, read('scripts/shipped-licences.txt')].join(`\n${'-'.repeat(80)}\n`));
 }
 
 export const buildGallery = () => buildInto(GALLERY_DIST, '--configuration', 'gallery');

@@ -1,3 +1,4 @@
+import { hash } from 'node:crypto';
 import { bridge } from './bridge';
 import { takeMistakes } from './refusals';
 
@@ -15,6 +16,10 @@ window.matchMedia = (media) =>
     addListener() {},
     removeListener() {},
   }) as unknown as MediaQueryList;
+
+// The browser's own hashes on another thread, whose answer no test could await while it controls the time.
+crypto.subtle.digest = (_, text) =>
+  Promise.resolve(new Uint8Array(hash('sha256', text as Uint8Array, 'buffer')).buffer);
 
 class SilentObserver {
   observe() {}

@@ -54,7 +54,7 @@ export class AddProductsInCart {
 
 /* Fetching */
 
-/** Does nothing while a quick change is pending. */
+/** While a quick change is pending, the fetch is put off until that has been answered. */
 export class GetCart {
   static readonly type = '[Cart] Get cart';
   constructor(readonly payload: Omit<CartQuery, 'deepChecks'> & { keepDeletedEntries?: boolean } = {}) {}

@@ -113,6 +113,14 @@ describe('the history', () => {
     expect(app.complaints()).toEqual(complaints);
     expect(app.store.selectSnapshot(FilterSelectors.getFilterConfig('orders'))).toBeUndefined();
   });
+
+  it('drops the details of an order that arrive after the sign-out', async () => {
+    const app = await start();
+    const late = app.ask(new GetOrderDetails('a'), '/orders/a');
+    app.act(new SessionEnded());
+    if (!late.cancelled) late.flush({ orderId: 'a' });
+    expect(app.state().orderDetails).toEqual({});
+  });
 });
 
 it('does not show a canceled order as open when an earlier answer comes late', async () => {

@@ -16,7 +16,7 @@ import { AddToCartComponent } from './add-to-cart.component';
 let app: CartApp;
 
 function control(product: Product, analyticsContext?: ProductListContext) {
-  const { fixture, instance, all } = render(AddToCartComponent, { product, analyticsContext });
+  const { fixture, instance, set, all } = render(AddToCartComponent, { product, analyticsContext });
   const find = (selector: string) => {
     TestBed.tick();
     return all(selector)[0];
@@ -24,6 +24,7 @@ function control(product: Product, analyticsContext?: ProductListContext) {
   return {
     fixture,
     instance,
+    set,
     shown: () => (find('ion-spinner') ? 'spinner' : Number(find('.quantity')?.textContent ?? 0)),
     /** "+" and "-". */
     tap(keys: string) {
@@ -107,6 +108,15 @@ describe('with 3 in the cart', () => {
     await elapse(500);
     expect(request.request.body).toEqual(body(4));
     expect(sent()).toEqual([]);
+  });
+
+  it('sends a waiting change for its own product when the control is handed another one', async () => {
+    const stepper = control({ code: 'a1' });
+    stepper.tap('+');
+    stepper.set({ product: { code: 'b1' } });
+    expect(stepper.shown()).toBe(1);
+    await elapse(500);
+    expect(sent()).toEqual([['update', body(4)]]);
   });
 
   it('leaves the deletion to its row on the cart page, also when it goes away', () => {

@@ -39,7 +39,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Actions, ofActionDispatched, Store } from '@ngxs/store';
 import { bookmarksOutline } from 'ionicons/icons';
 import { EMPTY, filter, tap } from 'rxjs';
-import { FilterBarComponent } from '../filter/filter-bar.component';
+import { FilterBarComponent } from '../widgets/filter-bar.component';
 import { ProductListSkeletonComponent } from '../product-list/product-list-skeleton.component';
 import { ProductRowsComponent } from '../product-list/product-rows.component';
 import { GenericProductListLoader } from './generic-product-list-loader';

@@ -144,6 +144,8 @@ describe('sending', () => {
 });
 
 it('fetches a list that has aged elsewhere on the way back to it', async () => {
+  // The page's deferred part has to be known before it can be drawn.
+  await TestBed.configureTestingModule({ imports: [ShoppingListComponent] }).compileComponents();
   const world = await ListWorld.with('milk');
   const router = TestBed.inject(Router);
   await router.navigateByUrl('/tabs/lists');

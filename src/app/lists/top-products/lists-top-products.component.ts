@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { FilterBarComponent } from '@app/catalogue/filter/filter-bar.component';
+import { FilterBarComponent } from '@app/catalogue/widgets/filter-bar.component';
 import { ProductListSkeletonComponent } from '@app/catalogue/product-list/product-list-skeleton.component';
 import { type ProductListContext, ProductListContextType } from '@app/product/product-list-context.model';
 import { type Product, ProductsSortOrder } from '@app/product/product.model';

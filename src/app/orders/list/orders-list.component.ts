@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, type OnDestroy, output } from '@angular/core';
-import { FilterBarComponent } from '@app/catalogue/filter/filter-bar.component';
+import { FilterBarComponent } from '@app/catalogue/widgets/filter-bar.component';
 import { ResetConfig } from '@app/catalogue/filter/filter.actions';
 import { FilterType, hasNextPage } from '@app/catalogue/filter/filter.model';
 import { FilterSelectors } from '@app/catalogue/filter/filter.selectors';

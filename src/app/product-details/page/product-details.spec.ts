@@ -160,6 +160,16 @@ it('shows who signs in their own coupons, on a covered page once it is entered a
   expect(app.requests(PRODUCT)).toHaveLength(1);
 });
 
+it('keeps the newer record when the answer to an older request comes late', async () => {
+  const page = await openPage();
+  const older = app.request(PRODUCT);
+  app.store.dispatch(new LoginComplete());
+  await answer(PRODUCT, product({ title: 'Sweeter plums' }));
+  if (!older.cancelled) older.flush(product());
+  await settle();
+  expect(page.texts('h1')).toEqual(['Sweeter plums']);
+});
+
 it.each<[string, Partial<Product>, string[]]>([
   ['food', { wine: false, nutritionInformation: {} }, ['infos', 'section', 'ratingsTitle', 'similar']],
   ['wine', { wine: true, nutritionInformation: {} }, ['winePortrait', 'ratingsTitle', 'similar']],

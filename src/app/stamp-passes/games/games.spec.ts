@@ -87,7 +87,8 @@ it('leaves it to the pipeline to tell of a lost network', () => {
 describe('a lost play', () => {
   it('is reported for the game that was started, with the proof code', async () => {
     dispatch([new GameDidStart('a'), new GameNoPrize()]);
-    const request = await vi.waitFor(() => app.request('/games/play'));
+    await elapse();
+    const request = app.request('/games/play');
     const authCode = createHash('sha256').update(`111a${SETTINGS.gameAuthSecret}`).digest('hex');
     expect(request.request.body).toEqual({ authCode, code: 'a', success: false });
 
@@ -97,7 +98,8 @@ describe('a lost play', () => {
 
   it('is not repeated when its answer got lost, but what came of it is fetched', async () => {
     dispatch([new GameDidStart('a'), new GameNoPrize()]);
-    fail(await vi.waitFor(() => app.request('/games/play')), 504);
+    await elapse();
+    fail(app.request('/games/play'), 504);
     expect(app.messages()).toContain('app.http.outcomeUnknown');
     app.request('/games').flush({ games: [game('a', { status: 'wait' })] });
     expect(games()).toEqual([game('a', { status: 'wait' })]);
@@ -122,7 +124,8 @@ describe('a lost play', () => {
 
 it('a result that does not come can be left: its play is given up, told as unknown, and the games are fetched', async () => {
   const result = render(GameResultModalHostingComponent, { game: game('a') });
-  const play = await vi.waitFor(() => app.request('/games/play'));
+  await elapse();
+  const play = app.request('/games/play');
   result.all('ion-button')[0]?.click();
   expect(play.cancelled).toBe(true);
   expect(app.messages()).toContain('app.http.outcomeUnknown');

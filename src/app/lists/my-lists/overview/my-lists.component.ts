@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, type OnDestroy, signal } from '@angular/core';
-import { FilterBarComponent } from '@app/catalogue/filter/filter-bar.component';
+import { FilterBarComponent } from '@app/catalogue/widgets/filter-bar.component';
 import { ProductListContextType } from '@app/product/product-list-context.model';
 import { injectConfirm } from '@app/shared/confirm';
 import { LoadFailedComponent } from '@app/shared/loading/load-failed.component';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, type OnDestroy } from '@angular/core';
-import { FilterBarComponent } from '@app/catalogue/filter/filter-bar.component';
+import { FilterBarComponent } from '@app/catalogue/widgets/filter-bar.component';
 import { FilterType, hasNextPage } from '@app/catalogue/filter/filter.model';
 import { FilterSelectors } from '@app/catalogue/filter/filter.selectors';
 import { injectOpenFilters } from '@app/catalogue/filter/open-filters';
