@@ -39,6 +39,17 @@ export function mergeQuantities(
   return mode === 'add' ? [...others, ...items] : others;
 }
 
+/** The totals for taps that were counted from one cart, and are to be made in another. */
+export function onTopOf(
+  held: ReadonlyMap<string, number>,
+  shown: ReadonlyMap<string, number>,
+  items: CartUpdateItem[],
+): CartUpdateItem[] {
+  const totalOf = ({ productId, quantity }: CartUpdateItem) =>
+    quantity - (shown.get(productId) ?? 0) + (held.get(productId) ?? 0);
+  return items.map((item) => ({ ...item, quantity: totalOf(item) })).filter(({ quantity }) => quantity > 0);
+}
+
 export const isFailure = (result: CartFastResult): result is CartRequestFailure => 'err' in result;
 
 /** The quantities that the server now holds, as far as its answer names them. */

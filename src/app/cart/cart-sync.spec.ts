@@ -75,7 +75,8 @@ describe('quick changes', () => {
     expect(app.state().cart).toBeNull();
 
     app.dispatch(change('c1', 1));
-    grant(update());
+    app.request('/cart').flush(answerOf({}));
+    grant(app.request('/fast-add'));
     expect(app.quantities()).toEqual({ c1: 1 });
   });
 });
@@ -222,19 +223,13 @@ describe('the amounts are not known', () => {
     expect(areOutdated()).toBe(true);
   });
 
-  it.each([
-    ['a plus', 6, [1]],
-    ['a minus', 4, []],
-  ])('after a payment without an answer, so that %s does not order again what its tile shows', (_, total, sent) => {
-    app.dispatch(new Cart.ToggleShoppingCartPage(true), new Cart.StartCheckout());
-    app.request('/cart').flush(answerOf({ a1: 5, b1: 3 }));
-    app.dispatch(new Cart.GetCart());
+  it('after a tap without an answer, and the same tap again is not counted twice', () => {
+    app.dispatch(change('a2', 3));
+    fail(update(), 504);
     refuse(app.request('/cart'));
-    app.dispatch(change('a1', total));
-    app.request('/cart').flush(answerOf({}));
-    const bodies = app.requests('/fast-add').map(({ request }) => request.body as object);
-    expect(bodies).toEqual(sent.map((quantity) => ({ products: [{ productId: 'a1', quantity }] })));
-    expect(pending()).toEqual(sent.length ? ['a1'] : []);
+    expect(areOutdated()).toBe(true);
+    app.dispatch(change('a2', 3));
+    expect(update().request.body).toEqual({ products: [{ productId: 'a2', quantity: 3 }] });
   });
 
   it('when the cart page’s fetch fails before the subtotal arrives that was asked for earlier', () => {
@@ -245,6 +240,23 @@ describe('the amounts are not known', () => {
     app.request('/subtotal').flush({ subTotal: chf(10), isEmptyCart: false });
     expect(areOutdated()).toBe(true);
   });
+});
+
+it.each([
+  ['fails', 6, [1]],
+  ['fails', 4, []],
+  ['is slow', 6, [1]],
+])('does not order again what was paid without an answer: the fetch %s, 5 become %i', (fetch, total, sent) => {
+  app.dispatch(new Cart.ToggleShoppingCartPage(true), new Cart.StartCheckout());
+  app.request('/cart').flush(answerOf({ a1: 5, b1: 3 }));
+  app.dispatch(new Cart.GetCart());
+  const afterPayment = app.request('/cart');
+  if (fetch === 'fails') refuse(afterPayment);
+  app.dispatch(change('a1', total));
+  app.request('/cart').flush(answerOf({}));
+  const bodies = app.requests('/fast-add').map(({ request }) => request.body as object);
+  expect(bodies).toEqual(sent.map((quantity) => ({ products: [{ productId: 'a1', quantity }] })));
+  expect(pending()).toEqual(sent.length ? ['a1'] : []);
 });
 
 it('forgets the slots of an address when another is chosen, also when the new ones cannot be loaded', () => {

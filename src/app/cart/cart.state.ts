@@ -16,7 +16,13 @@ import { Action, Actions, type NgxsOnInit, ofActionCompleted, State, Store } fro
 import { catchError, filter, type Observable, of, tap, throwError, throwIfEmpty } from 'rxjs';
 import { markEntries, withoutUndoRows, withUndoRecord } from './cart-contents';
 import { CartHelpersService } from './cart-helpers.service';
-import { isFailure, mapCartUpdateItemFullToCartUpdateItems, mergeQuantities, withQuantity } from './cart-quantities';
+import {
+  isFailure,
+  mapCartUpdateItemFullToCartUpdateItems,
+  mergeQuantities,
+  onTopOf,
+  withQuantity,
+} from './cart-quantities';
 import { type CartContext, CartSyncService } from './cart-sync.service';
 import * as CartActions from './cart.actions';
 import { type CartFastResult, CartSortType, type CartUpdateItem } from './cart.model';
@@ -97,18 +103,12 @@ export class CartState implements NgxsOnInit, LifecycleConsumer, DeferredLifecyc
 
   @Action(CartActions.AddFastProducts)
   add(ctx: CartContext, { payload }: CartActions.AddFastProducts) {
-    const products = mapCartUpdateItemFullToCartUpdateItems(payload.updateItems);
-    const areTotals = payload.isTyped || ctx.getState().cart;
-    if (areTotals) this.sync.enqueue(ctx, products, this.cartService.addProducts({ products }));
-    else this.addOnTop(ctx, products);
+    this.changeQuantities(ctx, payload, (products) => this.cartService.addProducts({ products }));
   }
 
   @Action(CartActions.UpdateFastProducts)
   update(ctx: CartContext, { payload }: CartActions.UpdateFastProducts) {
-    const products = mapCartUpdateItemFullToCartUpdateItems(payload.updateItems);
-    const areTotals = payload.isTyped || !this.store.selectSnapshot(CartSelectors.areAmountsOutdated);
-    if (areTotals) this.sync.enqueue(ctx, products, this.cartService.updateProducts({ products }));
-    else this.addOnTop(ctx, products);
+    this.changeQuantities(ctx, payload, (products) => this.cartService.updateProducts({ products }));
   }
 
   @Action(CartActions.AddFastProductListToCart)
@@ -255,8 +255,8 @@ export class CartState implements NgxsOnInit, LifecycleConsumer, DeferredLifecyc
         // Whoever has left the cart meanwhile would find the payment over another page.
         const isWanted = validationSuccessful && ctx.getState().inShippingCartPage;
         if (!isWanted) return;
-        // An order empties the cart, and the fetch after it can fail.
-        ctx.patchState({ somethingsChangesInCart: true });
+        // An order empties the cart, and the fetch after it can be slow or fail.
+        ctx.patchState({ somethingsChangesInCart: true, lastUpdate: null });
         ctx.dispatch(new IabLoad({ url: this.helpers.getCheckoutUrl() }));
       }),
     );
@@ -315,18 +315,20 @@ export class CartState implements NgxsOnInit, LifecycleConsumer, DeferredLifecyc
   }
 
   /**
-   * Taps count from what their control shows. Where the cart may hold something else, as before its first fetch or after
-   * a payment without an answer, they come on top of what it turns out to hold.
+   * Taps count from what their control shows. Where the customer may have another cart by now, as before its first fetch or
+   * after a payment, they come on top of what it turns out to hold.
    */
-  private addOnTop(ctx: CartContext, products: CartUpdateItem[]): void {
+  private changeQuantities(
+    ctx: CartContext,
+    { updateItems, isTyped }: CartActions.CartUpdate,
+    send: (products: CartUpdateItem[]) => Observable<CartFastResult>,
+  ): void {
+    const products = mapCartUpdateItemFullToCartUpdateItems(updateItems);
+    const areTotals = isTyped || ctx.getState().lastUpdate !== null;
+    if (areTotals) return this.sync.enqueue(ctx, products, send(products));
+
     const shown = this.store.selectSnapshot(CartSelectors.quantitiesByProduct);
-    this.sync.enqueueFor(ctx, products, (held) => {
-      const onTop = (item: CartUpdateItem) => {
-        const taps = item.quantity - (shown.get(item.productId) ?? 0);
-        return { ...item, quantity: taps + (held.get(item.productId) ?? 0) };
-      };
-      return this.addAny(products.map(onTop).filter(({ quantity }) => quantity > 0));
-    });
+    this.sync.enqueueFor(ctx, products, (held) => this.addAny(onTopOf(held, shown, products)));
   }
 
   private addAny(products: CartUpdateItem[]): Observable<CartFastResult> {

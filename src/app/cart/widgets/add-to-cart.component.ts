@@ -142,8 +142,10 @@ export class AddToCartComponent implements OnDestroy {
 
   protected takeTyped({ value, defaultValue }: HTMLInputElement): void {
     this.edit.set(false);
+    // The session can end while the field is open.
+    if (this.isLocked() || !this.store.selectSnapshot(UserSelectors.isLoggedIn)) return;
     const isNumber = /^\d*$/.test(value.trim());
-    if (!isNumber || this.isLocked() || Number(value) === Number(defaultValue)) return;
+    if (!isNumber || Number(value) === Number(defaultValue)) return;
     if (this.store.selectSnapshot(DeviceSelectors.getIsRealDevice)) Keyboard.hide().catch(ignore);
     this.goOn({ product: this.product(), typed: Number(value), added: 0 });
   }

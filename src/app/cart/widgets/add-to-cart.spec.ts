@@ -150,6 +150,15 @@ describe('with 3 in the cart', () => {
     expect(sent()).toEqual([]);
   });
 
+  it('takes nothing from a field that was open when the session ended', async () => {
+    const field = control({ code: 'a1' }).openField();
+    field.value = '12';
+    app.dispatch(new SessionEnded());
+    field.dispatchEvent(new Event('blur'));
+    await elapse(500);
+    expect(sent()).toEqual([]);
+  });
+
   it.each([
     [CART_CONTEXT, 3],
     [undefined, 4],
@@ -362,6 +371,11 @@ describe('against a server that delays, refuses and loses answers at random', ()
       isQuiet = false;
       for (let step = 0; step < 40; step++) {
         steppers[random(CODES.length)]?.tap(['+', '++', '-', '+-+', '---'][random(5)] ?? '');
+        const typing = random(5) === 0 ? steppers[random(CODES.length)] : undefined;
+        const field = typing?.openField();
+        await serveFor(random(700));
+        if (field) field.value = String(random(7));
+        field?.dispatchEvent(new Event('blur'));
         if (random(8) === 0) app.dispatch(new GetCart());
         if (random(25) === 0) app.dispatch(new DeleteAllFastProducts());
         if (random(12) === 0) app.dispatch(new ToggleShoppingCartPage(random(2) === 0));
