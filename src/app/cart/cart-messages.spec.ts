@@ -151,6 +151,7 @@ describe('adding a whole list', () => {
   function addList(codes: string[], type: ProductListContextType = ProductListContextType.ProductListOrder) {
     const products = codes.map((code) => ({ code, title: ` ${code} ` }));
     app.dispatch(new Cart.AddFastProductListToCart({ products, updateItems: [wine], context: { type } }));
+    app.request('/cart').flush(answerOf({}));
     return app.request('/fast-add');
   }
 
@@ -164,13 +165,14 @@ describe('adding a whole list', () => {
     expect(navigations).toHaveLength(times);
   });
 
-  it('leaves the products alone that the cart holds in that number', () => {
-    const items = { a1: 1, a2: 2, a3: 3 };
+  it('leaves the products alone that the cart holds in that number, also those put there by another phone', () => {
+    const items = { a1: 1, a2: 2, a3: 3, a4: 4 };
     const updateItems = Object.entries(items).map(([productId, quantity]) => ({ productId, quantity }));
     app.dispatch(change('a2', 1));
     app.dispatch(new Cart.AddFastProductListToCart({ products: [], updateItems }));
     grant(app.request('/fast-update'));
-    expect(app.request('/fast-add').request.body).toEqual({ products: updateItems.slice(1) });
+    app.request('/cart').flush(answerOf({ a1: 1, a2: 1, a4: 6 }));
+    expect(app.request('/fast-add').request.body).toEqual({ products: updateItems.slice(1, 3) });
   });
 
   it('names what stayed behind before it goes on', () => {
@@ -223,6 +225,12 @@ describe('the price check', () => {
     app.dispatch(new Cart.DeleteAllFastProducts());
     app.request('/fast-delete-all').flush({});
     app.request('/cart').flush(answerOf({}));
+    await elapse();
+    expect(storedAmounts().at(-1)).toBe('{"cartAmount":0}');
+  });
+
+  it('does not compare the next cart with the one that has been ordered', async () => {
+    app.dispatch(new Cart.ForgetOrderedCart());
     await elapse();
     expect(storedAmounts().at(-1)).toBe('{"cartAmount":0}');
   });

@@ -80,7 +80,7 @@ export class CartSyncService {
     request: (held: ReadonlyMap<string, number>) => Observable<CartFastResult>,
   ): void {
     const failed = (err: CartRequestFailure['err']) => of({ err, products });
-    this.enqueue(ctx, products, defer(() => this.getHeld(ctx)).pipe(switchMap(request), catchError(failed)));
+    this.enqueue(ctx, products, defer(() => this.fetchHeld(ctx)).pipe(switchMap(request), catchError(failed)));
   }
 
   fetch(ctx: CartContext, asked: Fetch): Observable<unknown> {
@@ -213,17 +213,14 @@ export class CartSyncService {
     return pipe(tap<T>({ complete: end, error: end, unsubscribe: end }), doOnSubscribe<T>(start));
   }
 
-  private getHeld(ctx: CartContext): Observable<ReadonlyMap<string, number>> {
-    const held = () => this.store.selectSnapshot(CartSelectors.quantitiesByProduct);
-    const isKnown = ctx.getState().lastUpdate !== null && !this.store.selectSnapshot(CartSelectors.areAmountsOutdated);
-    if (isKnown) return of(held());
-
+  /** From the server: what the phone knows may be older than a change made on another one. */
+  private fetchHeld(ctx: CartContext): Observable<ReadonlyMap<string, number>> {
     const moment = this.order.startFetch();
     return this.cartService.getCart({ deepChecks: this.needsDeepChecks(ctx) }).pipe(
       map((answer) => {
         this.apply(ctx, answer, moment);
         ctx.patchState({ lastUpdate: Date.now() });
-        return held();
+        return this.store.selectSnapshot(CartSelectors.quantitiesByProduct);
       }),
     );
   }

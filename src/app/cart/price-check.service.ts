@@ -63,8 +63,7 @@ export class PriceCheckService {
     this.isFollowing = true;
   }
 
-  saveAmount(): void {
-    const { cartAmount } = this;
+  saveAmount(cartAmount = this.cartAmount): void {
     if (typeof cartAmount === 'number') this.storage.setItem(STORAGE_KEY, { cartAmount })?.catch(ignore);
   }
 }
