@@ -180,7 +180,10 @@ test('sort dialog: returns the choice when applied, and nothing otherwise', asyn
   await expect(result).toHaveText('{}');
 
   await openOverlay(button(page, 'Sortieren'));
-  await press(page, 'Tab', 'Tab', 'ArrowDown', 'Shift+Tab', 'Enter');
+  await expect(radios.first()).toBeVisible();
+  await press(page, 'Tab', 'Tab', 'ArrowDown');
+  await expect(radios.nth(1)).toBeChecked();
+  await press(page, 'Shift+Tab', 'Enter');
   await expect(result).toHaveText('{"selectedSorting":"name-asc"}');
   await expect(button(page, 'Sortieren')).toBeFocused();
 
