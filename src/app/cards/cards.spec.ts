@@ -321,6 +321,22 @@ it.each([
   expect(isSpinning()).toBe(false);
 });
 
+it.each([
+  ['conversion of points', new CardsActions.LoadDigitalPaymentCardWithZelvopoints({ code: 'a', nrBlocks: 3 })],
+  ['transfer', new CardsActions.LoadDigitalPaymentCardWithGiftcard({ cardNr: '1', executeTransfer: true })],
+  ['new loyalty card', new CardsActions.AddZelvo('1')],
+  ['removal of the loyalty card', new CardsActions.DeleteZelvo()],
+  ['removal of a gift card', new CardsActions.UnlinkGiftcard(linked('1'))],
+])('a %s ends after 20 s without an answer, and says that its outcome is not known', async (_, action) => {
+  signIn();
+  void attempt(new DisplayLoadingSpinner(), action);
+  await elapse(19_999);
+  expect(app.store.selectSnapshot(AppSelectors.loading)).toBe(true);
+  await elapse(1);
+  expect(app.store.selectSnapshot(AppSelectors.loading)).toBe(false);
+  expect(app.toasts().at(-1)?.message).toBe('app.http.outcomeUnknown');
+});
+
 describe('a top-up', () => {
   const exchange = new CardsActions.LoadDigitalPaymentCardWithZelvopoints({ code: 'a', nrBlocks: 3 });
   const transfer = new CardsActions.LoadDigitalPaymentCardWithGiftcard({ cardNr: '1', executeTransfer: true });
@@ -336,18 +352,6 @@ describe('a top-up', () => {
     // Nobody waits for what is fetched afterwards.
     expect(await Promise.all(taps)).toEqual([true, true]);
     expect(app.store.selectSnapshot(AppSelectors.loading)).toBe(false);
-  });
-
-  it.each([
-    ['of points', exchange],
-    ['of a gift card', transfer],
-  ])('%s ends after 20 s without an answer, and says that its outcome is not known', async (_, action) => {
-    void attempt(new DisplayLoadingSpinner(), action);
-    await elapse(19_999);
-    expect(app.store.selectSnapshot(AppSelectors.loading)).toBe(true);
-    await elapse(1);
-    expect(app.store.selectSnapshot(AppSelectors.loading)).toBe(false);
-    expect(app.toasts().at(-1)?.message).toBe('app.http.outcomeUnknown');
   });
 
   it('is not hidden by a status that was asked for before it', () => {

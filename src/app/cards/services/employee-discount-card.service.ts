@@ -13,6 +13,7 @@ import { catchError, defer, map, mergeMap, type Observable, of, tap, throwError 
 import { toPage } from '../cards-navigation';
 import { LinkEmployeeDiscountCard } from '../cards.actions';
 import { type ApiStatusPayload, CardError, type EmployeeDiscountCard, type Success } from '../cards.model';
+import { BEHIND_SPINNER } from './behind-spinner';
 import { changingNothing } from './changing-nothing';
 
 const MESSAGES = {
@@ -75,7 +76,7 @@ export class EmployeeDiscountCardService {
 
   deleteDigitalCard({ cardNr }: Card) {
     return withAuthCode(cardNr, (cardAuthCode) =>
-      this.http.delete<Success>(rest`/employee-discount-card/delete/${cardNr}/${cardAuthCode}`),
+      this.http.delete<Success>(rest`/employee-discount-card/delete/${cardNr}/${cardAuthCode}`, BEHIND_SPINNER),
     ).pipe(orGone<Success>({ success: true }), this.tellEveryRefusal, toSuccess);
   }
 
@@ -86,7 +87,9 @@ export class EmployeeDiscountCardService {
   }
 
   private post<Answer>(url: string, cardNr: string, fields?: object) {
-    return withAuthCode(cardNr, (cardAuthCode) => this.http.post<Answer>(url, { cardNr, cardAuthCode, ...fields }));
+    return withAuthCode(cardNr, (cardAuthCode) =>
+      this.http.post<Answer>(url, { cardNr, cardAuthCode, ...fields }, BEHIND_SPINNER),
+    );
   }
 
   /** Tells this phone from the others that carry a copy. */

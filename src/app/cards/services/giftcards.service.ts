@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { rest } from '@app/core/http/rest';
 import { injectTellRefusal } from '@app/shared/loading/tell-refusal';
 import { CardError, type Giftcard, type GiftcardsResponse, type GiftcardWithPin, type Success } from '../cards.model';
+import { BEHIND_SPINNER } from './behind-spinner';
 import { changingNothing } from './changing-nothing';
 
 const MESSAGES = {
@@ -23,7 +24,7 @@ export class GiftcardsService {
   private readonly tellRefusal = injectTellRefusal(MESSAGES, 'Unkown giftcard error');
 
   getGiftcards(body: GiftcardsRequest) {
-    return this.ask<GiftcardsResponse>(rest`/giftcards`, body);
+    return this.http.post<GiftcardsResponse>(rest`/giftcards`, body).pipe(changingNothing, this.tellRefusal);
   }
 
   /** Signed out, the card is only checked. */
@@ -44,10 +45,10 @@ export class GiftcardsService {
   }
 
   private ask<Answer>(url: string, body: object) {
-    return this.http.post<Answer>(url, body).pipe(changingNothing, this.tellRefusal);
+    return this.http.post<Answer>(url, body, BEHIND_SPINNER).pipe(changingNothing, this.tellRefusal);
   }
 
   private post<Answer>(url: string, body: object) {
-    return this.http.post<Answer>(url, body).pipe(this.tellRefusal);
+    return this.http.post<Answer>(url, body, BEHIND_SPINNER).pipe(this.tellRefusal);
   }
 }
