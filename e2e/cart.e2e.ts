@@ -283,6 +283,8 @@ test('what has been paid is not ordered again when the shop fails right after', 
   await page.route(`**${REST}/**`, (route) => route.fulfill({ status: 503 }));
   await button(app.webPage, 'Jetzt bezahlen').click();
   await expect(page.getByRole('heading', { name: 'Vielen Dank, Anna!' })).toBeVisible();
+  // Beside the thanks, that of the cart would read as if the payment had failed.
+  await expect(page.locator('ion-toast')).toHaveText(['Das konnten wir leider nicht laden.']);
   await expect(app.screen.locator('dl')).toHaveText(/Bestellnummer\s*7000\d{4}/);
   await expect(app.screen.locator('app-load-failed')).toContainText('nur die Einzelheiten fehlen noch');
   await app.expectAccessible();

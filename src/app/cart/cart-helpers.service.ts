@@ -22,6 +22,11 @@ import { type CartIssue, CartRefusal, type CartUpdateItem, type RefusalTexts, TR
 
 type Refusal = RestError & RefusalTexts;
 
+interface Telling {
+  items?: CartUpdateItem[];
+  isUnasked?: boolean;
+}
+
 const CANCEL = { role: 'cancel', cssClass: 'secondary' };
 
 /** Their message is the app's own sentence, which only reads as one when it stands alone. */
@@ -46,20 +51,23 @@ export class CartHelpersService {
   private readonly webSitePageUrl = injectWebSitePageUrl();
   private readonly fetchAfterFailure = injectFetchAfterFailure(() => new GetCart(AFTER_CHANGE));
 
-  /** Tells the issues of the answer, or the failure. `items` are those that a dialog may send again. */
-  told<T extends object>(request$: Observable<T>, items?: CartUpdateItem[]): Observable<T> {
+  /**
+   * Tells the issues of the answer, or the failure. `items` are those that a dialog may send again. Of a request that
+   * nobody asked for, only a refusal that leaves something to decide is told.
+   */
+  told<T extends object>(request$: Observable<T>, { items, isUnasked }: Telling = {}): Observable<T> {
     return request$.pipe(
       this.dropAfterLogout,
       tap({
         next: (answer: { issues?: CartIssue[] } | null) => this.handleCartIssues(answer?.issues ?? []),
-        error: (error: Refusal) => this.handleCartError(error, items),
+        error: (error: Refusal) => this.handleCartError(error, items, isUnasked),
       }),
     ) as Observable<T>;
   }
 
   /** `told` for a request that changes the cart. */
   changed<T extends object>(request$: Observable<T>, items?: CartUpdateItem[]): Observable<T> {
-    return this.told(request$, items).pipe(this.fetchAfterFailure);
+    return this.told(request$, { items }).pipe(this.fetchAfterFailure);
   }
 
   getCheckoutUrl(): string {
@@ -100,7 +108,7 @@ export class CartHelpersService {
     for (const { message } of issues) this.store.dispatch(new DisplayToast({ message, dismissAfterSeconds: 5 }));
   }
 
-  private handleCartError(error: Refusal, items: CartUpdateItem[] = []): void {
+  private handleCartError(error: Refusal, items: CartUpdateItem[] = [], isUnasked = false): void {
     switch (error.errorType) {
       case CartRefusal.ProcessTypeMismatch:
         return this.askWhichProductsStay(error, items);
@@ -117,7 +125,7 @@ export class CartHelpersService {
       case CartRefusal.DeliveryDate:
         return this.toast(error.message);
       default:
-        return this.toast(wordsFor(error, sentenceFor(error)));
+        if (!isUnasked) this.toast(wordsFor(error, sentenceFor(error)));
     }
   }
 

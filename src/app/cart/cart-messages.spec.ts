@@ -46,6 +46,19 @@ it.each([
   expect(app.messages()).toEqual([message]);
 });
 
+it('says nothing of a fetch that nobody asked for, unless there is something to decide', () => {
+  const fetch = () => {
+    app.dispatch(new Cart.GetCart({ isUnasked: true }));
+    return app.request('/cart');
+  };
+  fail(fetch(), 504);
+  app.dispatch(new Cart.GetSubTotal());
+  fail(app.request('/subtotal'), 504);
+  expect(app.messages()).toEqual([]);
+  refuse(fetch(), CartRefusal.DeletedProducts);
+  expect(app.dialogs()).toHaveLength(1);
+});
+
 it.each([
   [['low', 'gone'], ['low', 'gone'], 0],
   [['low', 'trophiesExceeded'], [], 1],

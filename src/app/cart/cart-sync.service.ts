@@ -272,7 +272,7 @@ export class CartSyncService {
     this.owed = {};
     const { inShippingCartPage, hasFetchFailed } = ctx.getState();
     if (inShippingCartPage) ctx.dispatch(new GetCart({ ...cart, ...AFTER_CHANGE }));
-    else if (cart || hasFetchFailed) ctx.dispatch(new GetCart(cart));
+    else if (cart || hasFetchFailed) ctx.dispatch(new GetCart({ ...cart, isUnasked: true }));
     else if (subTotal) ctx.dispatch(new GetSubTotal());
   }
 }

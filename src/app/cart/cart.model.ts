@@ -155,6 +155,11 @@ export interface CartQuery {
   deepChecks?: boolean;
   /** The type of the error with which a checkout has ended, for the answer to explain. */
   checkoutErrors?: string;
+  /**
+   * It follows something else, such as a payment, and its failure would read as that one's. The cart's page itself shows
+   * what could not be fetched.
+   */
+  isUnasked?: boolean;
 }
 
 export interface CartProductQuantity {

@@ -33,18 +33,18 @@ export class CartService {
 
   sortType: CartSortType = CartSortType.Category;
 
-  getCart({ validate, deepChecks, checkoutErrors }: CartQuery = {}): Observable<CartResponse> {
+  getCart({ validate, deepChecks, checkoutErrors, isUnasked }: CartQuery = {}): Observable<CartResponse> {
     const params = {
       sort: this.sortType,
       ...(validate && COMPLETE_VALIDATION),
       ...(deepChecks && { deepChecks: 1 }),
       ...(checkoutErrors && { errorTypeFromCheckout: checkoutErrors }),
     };
-    return this.helpers.told(this.http.get<CartResponse>(rest`/cart`, { params }));
+    return this.helpers.told(this.http.get<CartResponse>(rest`/cart`, { params }), { isUnasked });
   }
 
   getSubTotal(): Observable<CartSubTotalResponse> {
-    return this.helpers.told(this.http.get<CartSubTotalResponse>(rest`/cart/subtotal`));
+    return this.helpers.told(this.http.get<CartSubTotalResponse>(rest`/cart/subtotal`), { isUnasked: true });
   }
 
   addProducts(body: CartUpdateRequestBody): Observable<CartFastResult> {

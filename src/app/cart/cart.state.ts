@@ -90,7 +90,7 @@ export class CartState implements NgxsOnInit, LifecycleConsumer, DeferredLifecyc
   vemoLifecycleOnLoginCompleted(tokenRefresh: boolean): void {
     if (tokenRefresh) return;
     this.priceCheck.followAmount();
-    this.store.dispatch(new CartActions.GetCart());
+    this.store.dispatch(new CartActions.GetCart({ isUnasked: true }));
   }
 
   @Action([CartActions.ClearCartState, SessionEnded])

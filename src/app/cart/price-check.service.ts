@@ -47,7 +47,7 @@ export class PriceCheckService {
       type: UiHintCssClass.Information,
       dismissAfterSeconds: 5,
     });
-    return this.store.dispatch(new GetCart()).pipe(
+    return this.store.dispatch(new GetCart({ isUnasked: true })).pipe(
       switchMap(() => this.storage.getItem<{ cartAmount: number }>(STORAGE_KEY)),
       this.dropAfterLogout,
       tap(() => this.followAmount()),

@@ -87,7 +87,7 @@ export class BannerErrorsCartComponent {
     // Checkout, profile and address form are web pages: this is how what was done there reaches the app. Whoever has
     // paid and then closed the page by hand finds the order in the history, and the redeemed coupons gone.
     const followPage = () => [
-      new GetCart({ validate: true }),
+      new GetCart({ validate: true, isUnasked: true }),
       new SetServerCacheBust(true),
       new DcLoadFromBackend({ enableActionCaching: false }),
     ];

@@ -102,7 +102,7 @@ export class OrderConfirmationComponent implements OnDestroy {
   }
 
   ionViewWillEnter(): void {
-    this.store.dispatch([new GetCart(), new SetServerCacheBust(true)]);
+    this.store.dispatch([new GetCart({ isUnasked: true }), new SetServerCacheBust(true)]);
     this.loadOrderConfirmation();
   }
 

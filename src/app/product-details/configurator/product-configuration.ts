@@ -173,7 +173,7 @@ export class ProductConfiguration {
 
     this.store.dispatch(new DisplayLoadingSpinner());
     const succeeded = await work();
-    if (succeeded && this.isLoggedIn()) await succeeds(this.store.dispatch(new GetCart()));
+    if (succeeded && this.isLoggedIn()) await succeeds(this.store.dispatch(new GetCart({ isUnasked: true })));
     // The cart ends the spinner only when it fetches, which it puts off while changes of its own are pending.
     this.store.dispatch(new DismissLoadingSpinner());
     return succeeded;
