@@ -249,11 +249,13 @@ describe('the price check', () => {
   });
 
   it.each([
-    [true, 0],
-    [false, 1],
-  ])('with the checkout open: %s, fetches %i times', (visible, fetches) => {
-    app.patchState(IN_APP_BROWSER, { visible, url: 'https://shop.example/de/checkout/payment' });
-    app.dispatch(new Cart.CheckCartChanges());
+    [0, 'during the checkout', { visible: true, url: 'https://shop.example/de/checkout/payment' }, false],
+    [0, 'while the bank asks', { visible: true, url: 'https://bank.example/confirm' }, true],
+    [1, 'beside another web page', { visible: true, url: 'https://shop.example/de/help' }, false],
+    [1, 'after the checkout', { visible: false, url: 'https://shop.example/de/checkout/payment' }, true],
+  ])('fetches %i times %s', (fetches, _, browser, isInCart) => {
+    app.patchState(IN_APP_BROWSER, browser);
+    app.dispatch(new Cart.ToggleShoppingCartPage(isInCart), new Cart.CheckCartChanges());
     expect(app.requests('/cart')).toHaveLength(fetches);
   });
 });

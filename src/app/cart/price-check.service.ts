@@ -38,7 +38,8 @@ export class PriceCheckService {
   check(): Observable<unknown> {
     // The browser's address outlives its page, so the address alone would silence the check for good.
     const { visible, url } = this.store.selectSnapshot(IN_APP_BROWSER);
-    const isPaying = visible && /checkout/i.test(url);
+    // A bank asks on a page of its own, which lies over the cart like every page of the checkout.
+    const isPaying = visible && (/checkout/i.test(url) || this.store.selectSnapshot(CartSelectors.inShippingCartPage));
     if (isPaying || !this.store.selectSnapshot(UserSelectors.isLoggedIn)) return EMPTY;
 
     this.isFollowing = false;

@@ -87,9 +87,7 @@ export class EmployeeDiscountCardService {
   }
 
   private post<Answer>(url: string, cardNr: string, fields?: object) {
-    return withAuthCode(cardNr, (cardAuthCode) =>
-      this.http.post<Answer>(url, { cardNr, cardAuthCode, ...fields }, BEHIND_SPINNER),
-    );
+    return withAuthCode(cardNr, (cardAuthCode) => this.http.post<Answer>(url, { cardNr, cardAuthCode, ...fields }));
   }
 
   /** Tells this phone from the others that carry a copy. */
