@@ -68,14 +68,16 @@ function leftPage(failure: Error): string {
 
 /** From wherever the walk has ended, a few taps on what closes a page or a dialog lead to the tabs. */
 async function expectWayOut(app: App, page: Page): Promise<void> {
-  const closing = page.getByRole('button', {
-    name: /^(Zurück|Schliessen|Abbrechen|Nein|OK|Close|Anwenden|Fertig|Don’t allow)$/,
-  });
+  const closing = page
+    .getByRole('button', { name: /^(Zurück|Schliessen|Abbrechen|Nein|OK|Close|Anwenden|Fertig|Don’t allow|Nope,.*)$/ })
+    .or(page.locator('.alert-button-role-cancel'));
   await expect(async () => {
     const isTabInReach = (await controlsInReach(page)).some(({ name }) => name === 'Mehr');
     if (!isTabInReach) await closing.filter({ visible: true }).last().click({ timeout: 1000 });
     expect(isTabInReach).toBe(true);
-  }).toPass();
+    // The page that the last tap led to may only now open its introduction.
+    await app.tab('Mehr').click({ timeout: 1000 });
+  }).toPass({ timeout: 30_000 });
   for (const [tab, path] of Object.entries({ Mehr: '/tabs/more', Start: '/tabs/home' })) {
     await app.tab(tab).click();
     await expect(page).toHaveURL(new RegExp(`^${app.origin}${path}`));
