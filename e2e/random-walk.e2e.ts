@@ -69,7 +69,10 @@ function leftPage(failure: Error): string {
 /** From wherever the walk has ended, a few taps on what closes a page or a dialog lead to the tabs. */
 async function expectWayOut(app: App, page: Page): Promise<void> {
   const closing = page
-    .getByRole('button', { name: /^(Zurück|Schliessen|Abbrechen|Nein|OK|Close|Anwenden|Fertig|Don’t allow|Nope,.*)$/ })
+    .getByRole('button', {
+      name: /^(Zurück|Schliessen|Abbrechen|Nein|OK|Close|Anwenden|Fertig|Don’t allow|Nope,.*|Start Vemo again)$/,
+      disabled: false,
+    })
     .or(page.locator('.alert-button-role-cancel'));
   await expect(async () => {
     const isTabInReach = (await controlsInReach(page)).some(({ name }) => name === 'Mehr');
@@ -100,7 +103,10 @@ for (const platform of ['ios', 'android', 'web']) {
     const oneOf = <T>(choices: T[]) => choices[Math.floor(random() * choices.length)] as T;
     const steps: string[] = [];
     page.context().on('page', (opened) => opened !== page && void opened.close());
-    await page.addInitScript(() => localStorage.setItem('phone.biometrics', '"none"'));
+    await page.addInitScript(() => {
+      // The browser's own page for an address that cannot be reached has no storage.
+      if (origin !== 'null') localStorage.setItem('phone.biometrics', '"none"');
+    });
     await app.open(`/?platform=${platform}`);
     await signInWithFilledCart(app, page);
 
