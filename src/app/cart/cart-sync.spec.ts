@@ -242,6 +242,15 @@ describe('the amounts are not known', () => {
   });
 });
 
+it('does not doubt the cart when an older fetch fails after a newer one has brought it', () => {
+  app.dispatch(new Cart.GetCart(), new Cart.GetSubTotal());
+  const older = [app.request('/cart'), app.request('/subtotal')];
+  app.dispatch(new Cart.GetCart());
+  app.request('/cart').flush(answerOf({ a1: 3 }));
+  older.forEach((request) => refuse(request));
+  expect(app.state().hasFetchFailed).toBe(false);
+});
+
 it.each([
   ['fails', 6, [1]],
   ['fails', 4, []],
