@@ -16,7 +16,6 @@ const ON_OFFER = { quantity: 12, order: 'highlightsKW', filter: 'specialOfferFac
 
 const localized = (sliders: Slider[]) => sliders.map((slider) => ({ ...slider, title: translated(slider.title) }));
 
-// The app keeps one cache for each `categoryCode`, or else `param`: no two sliders may share one.
 // prettier-ignore
 export const SLIDERS = {
   'mein-vemo': localized([
