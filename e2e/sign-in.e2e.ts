@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type App, REST } from './support/app';
+import { type App, goTo, REST } from './support/app';
 import { button, expectNoModal, outlastDoubleTap } from './support/controls';
 import { CUSTOMERS, openLogin, submitLogin } from './support/login';
 import { expect, provoke, test } from './support/test';
@@ -91,6 +91,17 @@ test.describe('a token that the server refuses', () => {
     await app.dispatch({ type: '[Auth] break refresh token' }, loadRecalls);
     await expect(heading(page, 'Schön, dass du da bist')).toBeVisible();
     await expect.poll(() => app.stored('STATE_user')).not.toContain('Anna');
+  });
+
+  test('takes along what its customer had open when it ends the session', async ({ app, page }) => {
+    provoke(page, /^400 POST .*\/oauth\/token/);
+    await app.skipTutorials();
+    await goTo(app, '/tabs/lists/my-list-details/basics');
+    await button(app.screen, 'Bearbeiten').click();
+    await expect(button(page, 'Liste löschen')).toBeVisible();
+    await app.dispatch({ type: '[Auth] break refresh token' }, { type: '[CommonAuth] refresh id token' });
+    await expect(heading(page, 'Schön, dass du da bist')).toBeVisible();
+    await expect(page.locator('ion-modal')).toHaveCount(1);
   });
 });
 

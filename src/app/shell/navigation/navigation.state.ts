@@ -59,7 +59,7 @@ import {
 } from './navigation.actions';
 import { type NavigationRoute, RouteType, Tab } from './navigation.model';
 import { NAVIGATION, type NavigationStateModel } from './navigation.selectors';
-import { closeActionSheets, closeOverlays, tapBeside, topOverlay, uncoverPage } from './overlay-routes';
+import { closeOverlaysOfCustomer, closeOverlays, tapBeside, topOverlay, uncoverPage } from './overlay-routes';
 import { needsAccount, shownRouteData } from './route-data';
 
 const TABS_KEPT_BY_A_RESET: Tab[] = [Tab.Home, Tab.Products, Tab.Offers, Tab.More];
@@ -208,7 +208,7 @@ export class NavigationState implements NgxsOnInit {
   /** No page of one customer waits for the next. Who only changes the way of signing in stays on the page. */
   @Action(SessionEnded)
   forgetPages(ctx: Context) {
-    closeActionSheets();
+    closeOverlaysOfCustomer();
     if (!this.router.navigated) return;
     const { tab, routes } = this.stackInUse(ctx);
     const isKeptTab = TABS_KEPT_BY_A_RESET.includes(tab);

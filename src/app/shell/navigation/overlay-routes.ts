@@ -56,8 +56,13 @@ export function closeOverlays(): void {
   }
 }
 
-/** What one customer was asked to choose from is not for the next. */
-export const closeActionSheets = () => document.querySelectorAll<Overlay>('ion-action-sheet').forEach(tapBeside);
+/** What one customer has open is not for the next. The login stays, and so does what has something to ask. */
+export function closeOverlaysOfCustomer(): void {
+  const overlays = `ion-action-sheet, ion-popover, ion-modal:not(#${LOGIN_MODAL_ID})`;
+  for (const overlay of document.querySelectorAll<Overlay>(overlays)) {
+    if (typeof overlay.canDismiss !== 'function') tapBeside(overlay);
+  }
+}
 
 /**
  * Closes the modals and popovers that cover a page which was asked for, down to the first overlay that has something to
