@@ -3,6 +3,8 @@ import type { AgbType } from './user.model';
 /** Never fails: the person is told, and the account held before stays. */
 export class GetAccount {
   static readonly type = '[User] Get user account';
+  /** @param mayHaveNewCard The customer may have added one here. Another card that comes unasked ends the session. */
+  constructor(readonly mayHaveNewCard = false) {}
 }
 
 export class ClearAccount {

@@ -84,14 +84,15 @@ export class UserState implements NgxsOnInit, StorageHooks<UserStateModel> {
   }
 
   @Action(GetAccount)
-  getAccount(ctx: Context) {
+  getAccount(ctx: Context, { mayHaveNewCard }: GetAccount) {
     return this.accountService.getAccount().pipe(
       this.dropAfterLogout,
       filter(Boolean),
       tap((account) => {
         const heldCard = ctx.getState().account?.zelvo;
+        const isAnotherCard = heldCard && account.zelvo && heldCard !== account.zelvo;
         // Points and coupons hang on the card, so all that the app holds would be another card's.
-        if (heldCard && account.zelvo && heldCard !== account.zelvo) ctx.dispatch(new Logout());
+        if (isAnotherCard && !mayHaveNewCard) ctx.dispatch(new Logout());
         else ctx.patchState({ account });
       }),
       catchError((failure: unknown) => {

@@ -59,7 +59,10 @@ export class EmployeeDiscountCardService {
     return (isDeleted ? answer$.pipe(orGone<CardAnswer>({})) : answer$).pipe(this.tellRefusal, toCard);
   }
 
-  /** Makes a digital copy of a plastic card. It ends on the result page, which also tells a failure. */
+  /**
+   * Makes a digital copy of a plastic card. It ends on the result page, which also tells a failure. It may take its time
+   * behind the spinner: there are only a few copies, and one that came too late would be lost.
+   */
   createDigitalCard({ cardNr }: Card) {
     const fields = { nickname: this.nickname(), includeGiftcards: false, includeTransactionsForGiftcards: false };
     let copy: EmployeeDiscountCard | undefined;
