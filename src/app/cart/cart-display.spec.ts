@@ -99,6 +99,17 @@ describe('an entry', () => {
     grant(request);
   });
 
+  it('names no price as long as nobody knows what its new weight costs', async () => {
+    const app = await startCart({ a1: 1 });
+    const entry = { ...entryOf('a1', 1, { hasShopInShopConfig: true }), totalPrice: chf(5) };
+    const { all, set } = render(ProductTileCartComponent, { entry, ...place });
+    expect(all('app-price-overview')[0]?.textContent).toContain('5.00');
+    app.dispatch(new GetCart({ hasChanged: true }));
+    refuse(app.request('/cart'));
+    set();
+    expect(all('app-price-overview')[0]?.textContent).not.toContain('5.00');
+  });
+
   it('lifts its veil when a gift change fails', async () => {
     const app = await startCart({});
     const { all, set } = render(ProductTileCartComponent, { entry: entryOf('a1', 1, { gift: true }), ...place });

@@ -88,6 +88,6 @@ export class CartService {
 
   private changeGift(url: string): Observable<CartResponse> {
     const params = { sort: this.sortType, ...COMPLETE_VALIDATION };
-    return this.helpers.changed(this.http.put<CartResponse>(url, null, { params }));
+    return this.helpers.changed(this.http.put<CartResponse>(url, null, { params, ...BEHIND_SPINNER }));
   }
 }

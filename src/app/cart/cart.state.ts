@@ -268,7 +268,6 @@ export class CartState implements NgxsOnInit, LifecycleConsumer, DeferredLifecyc
   @Action(CartActions.ForgetOrderedCart)
   startNewCart(ctx: CartContext) {
     this.sync.noteChange(ctx);
-    paymentMark.clear();
     ctx.setState({ ...NO_CART, productsPendingInQueue: ctx.getState().productsPendingInQueue });
     // Closed before the new cart is known, the app would warn at its next start that the amount has changed.
     this.priceCheck.saveAmount(0);

@@ -91,11 +91,11 @@ export class ProductTileCartComponent {
   protected readonly label = computed(() => promotionLabelOf(this.product()));
   protected readonly issue = selectWith(() => CartSelectors.getIssueByProduct(this.product().code));
 
-  /** Not known when the quantity has changed and the cart could not be fetched since. */
+  /** Not known when the quantity or a counter's weight has changed and the cart could not be fetched since. */
   protected readonly price = computed(() => {
     const { product, quantity, totalPrice } = this.entry();
-    const isOutdated = this.areAmountsOutdated() && this.quantities().get(product.code) !== quantity;
-    return isOutdated ? undefined : totalPrice;
+    const mayHaveChanged = product.hasShopInShopConfig || this.quantities().get(product.code) !== quantity;
+    return this.areAmountsOutdated() && mayHaveChanged ? undefined : totalPrice;
   });
 
   /** A row with a stepper leaves it to the stepper to show that its product is pending. */
