@@ -7,7 +7,8 @@ export const fold = (text: string) =>
     .replace(/([aou])e/g, '$1')
     .replace(/yao|[jy]ogh?o?/g, 'jog');
 
-export const wordsIn = (text: string): string[] => text.match(/[\p{L}\p{M}\d]+/gu) ?? [];
+/** Without the short article of "lait d’avoine". */
+export const wordsIn = (text: string): string[] => text.match(/(?!\p{L}['’])[\p{L}\p{M}\d]+/gu) ?? [];
 
 /** Free of the colons, blanks and slashes that would break a query or a path. */
 export const slugOf = (name: string) => wordsIn(plain(name)).join('-');

@@ -1,4 +1,4 @@
-import { shelf } from '../rows';
+import { called, shelf } from '../rows';
 
 // prettier-ignore
 export const BEAUTY = [
@@ -26,7 +26,7 @@ export const BEAUTY = [
   ...shelf('m_0338', [{ brand: 'Solvea' }], [
     ['4141', '🪒', 'Rasierer mit 5 Klingen | Rasoir à 5 lames | Rasoio a 5 lame | Five-blade razor', '1 piece', 1190, 'DE'],
     ['4142', '🫧', 'Rasierschaum | Mousse à raser | Schiuma da barba | Shaving foam', '200 ml', 290, 'DE'],
-    ['4143', '🧴', 'Deo-Roller | Déodorant à bille | Deodorante roll-on | Roll-on deodorant', '50 ml', 260, 'CH'],
+    ['4143', '🧴', 'Deo-Roller | Déodorant à bille | Deodorante roll-on | Roll-on deodorant', '50 ml', 260, 'CH', called('Deodorant')],
   ]),
   ...shelf('m_0339', [{ brand: 'Solvea' }], [
     ['4151', '☀️', 'Sonnencreme LSF 50 | Crème solaire IP 50 | Crema solare SPF 50 | Sun cream SPF 50', '200 ml', 1390, 'CH'],

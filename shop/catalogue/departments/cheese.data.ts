@@ -1,9 +1,9 @@
-import { shelf } from '../rows';
+import { called, shelf } from '../rows';
 
 // prettier-ignore
 export const CHEESE = shelf('m_0170', ['chilled', 'glutenFree', { brand: 'Alpgold' }], [
   ['1012', '🧀', 'Bergkäse, rezent | Fromage de montagne corsé | Formaggio di montagna stagionato | Mature mountain cheese', '250 g', 520, 'CH', 'lactoseFree', { originalPrice: 650 }],
-  ['1501', '🧀', 'Gruyère AOP, mild | Gruyère AOP doux | Gruyère DOP dolce | Mild Gruyère AOP', '250 g', 495, 'CH', 'lactoseFree'],
+  ['1501', '🧀', 'Gruyère AOP, mild | Gruyère AOP doux | Gruyère DOP dolce | Mild Gruyère AOP', '250 g', 495, 'CH', 'lactoseFree', called('Greyerzer groviera')],
   ['1502', '🧀', 'Gruyère AOP, höhlengereift | Gruyère AOP affiné en grotte | Gruyère DOP stagionato in grotta | Cave-aged Gruyère AOP', '200 g', 590, 'CH', 'lactoseFree'],
   ['1503', '🧀', 'Emmentaler AOP | Emmentaler AOP | Emmentaler DOP | Emmentaler AOP', '250 g', 470, 'CH', 'lactoseFree'],
   ['1504', '🧀', 'Raclettekäse in Scheiben | Raclette en tranches | Formaggio da raclette a fette | Sliced raclette cheese', '400 g', 890, 'CH', { points: { bonus: 100 } }],

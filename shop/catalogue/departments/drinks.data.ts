@@ -1,4 +1,4 @@
-import { shelf, translated } from '../rows';
+import { called, shelf, translated } from '../rows';
 
 const HEAVY = translated(
   'Schwere Getränke liefern wir nur mit dem eigenen Lieferwagen, nicht per Post. | Nous livrons les boissons lourdes uniquement avec nos camionnettes, pas par la poste. | Consegniamo le bevande pesanti solo con i nostri furgoni, non per posta. | We deliver heavy drinks by our own vans only, not by post.',
@@ -12,7 +12,7 @@ export const DRINKS = [
     ['2303', '🚰', 'Quellwasser im Kanister | Eau de source en bonbonne | Acqua di sorgente in tanica | Spring water canister', '10 l', 690, 'CH', { deliveryRestriction: HEAVY }],
     ['2304', '🥤', 'Cola', '1.5 l', 160, 'CH', { brand: 'Vemo' }],
     ['2305', '🍋', 'Zitronenlimonade | Limonade au citron | Gazzosa al limone | Lemonade', '50 cl', 140, 'CH'],
-    ['2306', '🧋', 'Eistee Pfirsich | Thé froid à la pêche | Tè freddo alla pesca | Peach iced tea', '1 l', 110, 'CH', { brand: 'Vemo' }],
+    ['2306', '🧋', 'Eistee Pfirsich | Thé froid à la pêche | Tè freddo alla pesca | Peach iced tea', '1 l', 110, 'CH', { brand: 'Vemo' }, called('Ice Tea')],
     ['2307', '🥤', 'Tonic Water | Eau tonique | Acqua tonica | Tonic water', '50 cl', 170, 'CH'],
   ]),
   ...shelf('m_0162', ['vegan', { brand: 'Mostello' }], [

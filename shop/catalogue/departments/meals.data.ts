@@ -1,4 +1,4 @@
-import { shelf } from '../rows';
+import { called, shelf } from '../rows';
 
 // prettier-ignore
 export const MEALS = [
@@ -6,8 +6,8 @@ export const MEALS = [
     ['1801', '🧊', 'Bio-Tofu nature | Tofu nature bio | Tofu al naturale bio | Organic plain tofu', '300 g', 395, 'CH', 'organic', 'glutenFree'],
     ['1802', '🍔', 'Erbsenburger | Burgers aux pois | Burger di piselli | Pea burgers', '220 g', 550, 'CH', 'isNew'],
     ['1803', '🧆', 'Falafel | Falafels | Falafel | Falafel', '240 g', 480, 'CH'],
-    ['1804', '🥣', 'Hummus | Houmous | Hummus | Hummus', '175 g', 340, 'CH', 'glutenFree'],
-    ['1805', '🥛', 'Haferdrink Barista | Boisson à l’avoine barista | Bevanda all’avena barista | Barista oat drink', '1 l', 295, 'CH', { chilled: false, points: { times: 10 } }],
+    ['1804', '🥣', 'Hummus | Houmous | Hummus | Hummus', '175 g', 340, 'CH', 'glutenFree', called('Hummus')],
+    ['1805', '🥛', 'Haferdrink Barista | Boisson à l’avoine barista | Bevanda all’avena barista | Barista oat drink', '1 l', 295, 'CH', { chilled: false, points: { times: 10 } }, called('Hafermilch lait latte milk')],
     ['1806', '🥥', 'Kokos-Dessert | Dessert à la noix de coco | Dessert al cocco | Coconut dessert', '150 g', 175, 'FR', 'glutenFree'],
     ['1807', '🌭', 'Vegane Grillwürste | Saucisses véganes à griller | Salsicce vegane da griglia | Vegan barbecue sausages', '200 g', 590, 'CH', 'isNew', { unavailable: 'announced', rating: undefined }],
   ]),

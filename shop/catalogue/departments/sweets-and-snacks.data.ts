@@ -1,4 +1,4 @@
-import { shelf } from '../rows';
+import { called, shelf } from '../rows';
 
 // prettier-ignore
 export const SWEETS_AND_SNACKS = [
@@ -12,7 +12,7 @@ export const SWEETS_AND_SNACKS = [
     ['2206', '🍫', 'Pistazienschokolade | Chocolat à la pistache | Cioccolato al pistacchio | Pistachio chocolate', '120 g', 590, 'CH', 'isNew'],
   ]),
   ...shelf('m_0152', ['vegetarian', { brand: 'Confiserie Aeberli' }], [
-    ['2006', '🍪', 'Schokoladenguetzli | Biscuits au chocolat | Biscotti al cioccolato | Chocolate biscuits', '200 g', 350, 'CH'],
+    ['2006', '🍪', 'Schokoladenguetzli | Biscuits au chocolat | Biscotti al cioccolato | Chocolate biscuits', '200 g', 350, 'CH', called('Kekse Biscuits cookies')],
     ['2210', '🍪', 'Basler Läckerli | Läckerli de Bâle | Läckerli di Basilea | Basel honey biscuits', '300 g', 690, 'CH', 'regional'],
     ['2211', '🧇', 'Haselnusswaffeln | Gaufrettes aux noisettes | Wafer alle nocciole | Hazelnut wafers', '165 g', 240, 'CH', { brand: 'Vemo' }],
     ['2212', '🍪', 'Amaretti', '200 g', 460, 'IT', 'glutenFree', { brand: 'Casa Lunetti' }],
@@ -21,7 +21,7 @@ export const SWEETS_AND_SNACKS = [
     ['2215', '🍭', 'Fruchtgummi | Gommes aux fruits | Caramelle gommose alla frutta | Fruit gums', '200 g', 220, 'DE', 'vegan', { brand: 'Vemo Basis' }],
   ]),
   ...shelf('m_0153', ['vegan', { brand: 'Knabbo' }], [
-    ['2007', '🥜', 'Erdnüsse, geröstet | Cacahuètes grillées | Arachidi tostate | Roasted peanuts', '250 g', 220, 'ES'],
+    ['2007', '🥜', 'Erdnüsse, geröstet | Cacahuètes grillées | Arachidi tostate | Roasted peanuts', '250 g', 220, 'ES', called('Nüsse noix noci')],
     ['2008', '🍿', 'Popcorn mit Meersalz | Pop-corn au sel marin | Popcorn al sale marino | Sea salt popcorn', '90 g', 210, 'CH', 'isNew'],
     ['2220', '🥔', 'Paprika-Chips | Chips au paprika | Patatine alla paprica | Paprika crisps', '175 g', 395, 'CH', 'glutenFree'],
     ['2221', '🥔', 'Chips nature | Chips nature | Patatine classiche | Ready salted crisps', '175 g', 395, 'CH', 'glutenFree'],
