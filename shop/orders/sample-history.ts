@@ -76,7 +76,8 @@ function toPurchase(row: HistoryRow, customer: Customer, number: number, now: nu
     cartCode: `sample-${number}`,
     coupons: [],
     address: { ...address },
-    slot: { key: `${date}_17`, date, from: '17:00', to: '19:00' },
+    // On some days, the store for the pick-ups closes in the afternoon.
+    slot: { key: `${date}_12`, date, from: '12:00', to: '14:00' },
     depositInfo: DepositInfo.WithDeposit,
     hasWinefairProducts: lines.some(({ code }) => articleOf(code).wineFair),
     linkKey: randomUUID(),
