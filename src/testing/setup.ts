@@ -33,6 +33,9 @@ class SilentObserver {
 }
 Object.assign(window, { IntersectionObserver: SilentObserver, ResizeObserver: SilentObserver });
 
+// In the next file, whatever a test has only begun to import could no longer be loaded.
+afterAll(() => vi.dynamicImportSettled());
+
 beforeEach(() => {
   bridge.reset();
   localStorage.clear();
