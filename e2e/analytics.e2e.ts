@@ -23,7 +23,8 @@ async function walk(app: App, page: Page) {
   await app.expectPage('/tabs/home');
   await app.screen.getByRole('button', { name: 'Produkte suchen' }).click();
   await app.expectPage('/search');
-  await app.screen.getByRole('button', { name: 'Abbrechen' }).click();
+  // By key, since the cart comes to lie at the same place: two clicks there would make a double one.
+  await app.screen.getByRole('button', { name: 'Abbrechen' }).press('Enter');
   await app.expectPage('/tabs/home');
   await app.screen.getByRole('button', { name: 'Warenkorb' }).click();
   await expect(page.getByRole('dialog', { name: 'Anmeldung' })).toBeVisible();

@@ -8,31 +8,36 @@ interface Place {
   overlay: Element | null;
 }
 
-const placeOf = (element: Element): Place => ({
-  // An icon can be drawn anew at each tap, so what counts is the control that holds it.
-  control: element.closest('button, a, ion-button, ion-item') ?? element,
-  page: element.closest('.ion-page'),
-  overlay: element.closest('ion-modal, ion-alert, ion-action-sheet, ion-popover, ion-toast'),
-});
+/** What lies under the finger. Not the target: a tap on a label comes a second time, with the label's field as target. */
+function placeOf({ clientX, clientY }: MouseEvent): Place | null {
+  const element = document.elementFromPoint(clientX, clientY);
+  // While pages move or an overlay closes, a tap does nothing, and people tap again at once.
+  if (!element || element.matches('ion-router-outlet, ion-nav, [style*="pointer-events: none"]')) return null;
+  return {
+    // An icon can be drawn anew at each tap, so what counts is the control that holds it.
+    control: element.closest('button, a, ion-button, ion-item') ?? element,
+    page: element.closest('.ion-page'),
+    overlay: element.closest('ion-modal, ion-alert, ion-action-sheet, ion-popover, ion-toast'),
+  };
+}
 
-/** Whoever taps on the next page as well is in a hurry and means it, such as with "back". */
-const isNextPage = (before: Place, now: Place) => before.overlay === now.overlay && before.page !== now.page;
+/** Whoever taps on "back" on the next page as well is in a hurry and means it. */
+const isSameOnNextPage = (before: Place, now: Place) =>
+  before.overlay === now.overlay && before.page !== now.page && before.control.isEqualNode(now.control);
 
 /**
  * Drops the second half of a double tap when the first has brought something else under the finger: the next row of a list,
- * a dialog, or the page that a closed dialog leaves.
+ * another page, a dialog, or the page that a closed dialog leaves.
  */
 export function dropStrayTaps(): void {
   let first: { tap: MouseEvent; place: Place } | undefined;
 
   const isStray = (tap: MouseEvent) => {
     if (!first || tap.timeStamp - first.tap.timeStamp > DOUBLE_TAP_MS) return false;
-    const { clientX: x, clientY: y } = first.tap;
-    if (Math.hypot(tap.clientX - x, tap.clientY - y) > DOUBLE_TAP_REACH) return false;
-    // Not what the second half hits: two taps may well mean two controls that stand close together.
-    const element = document.elementFromPoint(x, y);
-    const now = element && placeOf(element);
-    return now !== null && now.control !== first.place.control && !isNextPage(first.place, now);
+    if (Math.hypot(tap.clientX - first.tap.clientX, tap.clientY - first.tap.clientY) > DOUBLE_TAP_REACH) return false;
+    // Where the first half fell: two taps may well mean two controls that stand close together.
+    const now = placeOf(first.tap);
+    return now !== null && now.control !== first.place.control && !isSameOnNextPage(first.place, now);
   };
 
   const onTap = (tap: MouseEvent) => {
@@ -41,9 +46,10 @@ export function dropStrayTaps(): void {
     if (isStray(tap)) {
       tap.preventDefault();
       tap.stopImmediatePropagation();
-    } else {
-      first = { tap, place: placeOf(tap.target as Element) };
+      return;
     }
+    const place = placeOf(tap);
+    if (place) first = { tap, place };
   };
   document.addEventListener('click', onTap, { capture: true });
 }

@@ -1,4 +1,5 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { ThrottledClickDirective } from '@app/shared/throttled-click/throttled-click.directive';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -22,7 +23,8 @@ const LABELS = new Map<DcStatusProgress | undefined, string>([
       [color]="deactivates() ? 'medium' : undefined"
       [fill]="deactivates() || listItemButton() ? 'outline' : 'solid'"
       [disabled]="isRunning()"
-      (click)="pressed.emit()"
+      appThrottledClick
+      (throttledClick)="pressed.emit()"
     >
       @if (isRunning()) {
         <ion-spinner slot="start" name="lines-small" aria-hidden="true" />
@@ -53,7 +55,7 @@ const LABELS = new Map<DcStatusProgress | undefined, string>([
       margin-inline-end: var(--vemo-space-1);
     }
   `,
-  imports: [IonButton, IonSpinner, TranslatePipe],
+  imports: [IonButton, IonSpinner, ThrottledClickDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DcButtonProgressComponent {
