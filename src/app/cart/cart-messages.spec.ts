@@ -285,16 +285,11 @@ describe('the price check', () => {
   it.each([
     ['a change at a counter', new Cart.GetCart({ hasChanged: true })],
     ['another address', new Cart.SetDeliveryAddress('2')],
+    ['an order', new Cart.ForgetOrderedCart()],
   ])('compares nothing with the amount of before %s, when the new one had not come', async (_, action) => {
     app.dispatch(action);
     await elapse();
     expect(storedAmounts().at(-1)).toBe('{"cartAmount":null}');
-  });
-
-  it('does not compare the next cart with the one that has been ordered', async () => {
-    app.dispatch(new Cart.ForgetOrderedCart());
-    await elapse();
-    expect(storedAmounts().at(-1)).toBe('{"cartAmount":0}');
   });
 
   it.each([

@@ -269,8 +269,7 @@ export class CartState implements NgxsOnInit, LifecycleConsumer, DeferredLifecyc
   startNewCart(ctx: CartContext) {
     this.sync.noteChange(ctx);
     ctx.setState({ ...NO_CART, productsPendingInQueue: ctx.getState().productsPendingInQueue });
-    // Closed before the new cart is known, the app would warn at its next start that the amount has changed.
-    this.priceCheck.saveAmount(0);
+    this.priceCheck.noteChange();
   }
 
   /* The cart page */

@@ -52,6 +52,9 @@ export class UserState implements NgxsOnInit, StorageHooks<UserStateModel> {
   private readonly dsvService = inject(PrivacyAcceptanceService);
   private readonly dropAfterLogout = injectDropAfterLogout();
 
+  /** Until an account arrives, whoever has asked for it: a renewal of the token can be the first to bring one. */
+  private mayHaveNewCard = false;
+
   ngxsOnInit(ctx: Context): void {
     this.storage.register(this, {
       key: USER.getName(),
@@ -85,6 +88,7 @@ export class UserState implements NgxsOnInit, StorageHooks<UserStateModel> {
 
   @Action(GetAccount)
   getAccount(ctx: Context, { mayHaveNewCard }: GetAccount) {
+    this.mayHaveNewCard ||= mayHaveNewCard;
     return this.accountService.getAccount().pipe(
       this.dropAfterLogout,
       filter(Boolean),
@@ -92,8 +96,9 @@ export class UserState implements NgxsOnInit, StorageHooks<UserStateModel> {
         const heldCard = ctx.getState().account?.zelvo;
         const isAnotherCard = heldCard && account.zelvo && heldCard !== account.zelvo;
         // Points and coupons hang on the card, so all that the app holds would be another card's.
-        if (isAnotherCard && !mayHaveNewCard) ctx.dispatch(new Logout());
+        if (isAnotherCard && !this.mayHaveNewCard) ctx.dispatch(new Logout());
         else ctx.patchState({ account });
+        this.mayHaveNewCard = false;
       }),
       catchError((failure: unknown) => {
         // Without an account the login fails, and that must not happen without a word.
