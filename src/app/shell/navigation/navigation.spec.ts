@@ -171,6 +171,14 @@ describe('from the home page', () => {
     expect([router.url, stacks().tabsHistory.length]).toEqual([root, 1]);
   });
 
+  it('ends a search at a reset, which takes its pages away', async () => {
+    await act(new OpenSearch(), new UpdateSearchTerms({ searchTerm: 'milk' }));
+    app.passSessionCheck();
+    app.request('/type-ahead/milk').flush({});
+    await act(to('/search-results'), new ResetNavigation());
+    expect(app.store.selectSnapshot(SearchSelectors.isActive)).toBe(false);
+  });
+
   it('returns into an active search from a page that it opened in another tab', async () => {
     await act(new OpenSearch(), new UpdateSearchTerms({ searchTerm: 'milk' }));
     app.passSessionCheck();

@@ -201,6 +201,8 @@ export class NavigationState implements NgxsOnInit {
     const { tab } = this.stackInUse(ctx);
     const activeTab = TABS_KEPT_BY_A_RESET.includes(tab) ? tab : Tab.Home;
     const rootPage = payload?.rootPage ?? rootOf(activeTab);
+    // Without its pages, nothing would end the search any more, and every header would go on showing its term.
+    ctx.dispatch(new CancelSearchWithoutNav());
     ctx.setState(withStack({ activeTab, tabsHistory: [], tmpRoute: rootPage }, activeTab, []));
     this.startAnewAt(rootPage);
   }
