@@ -23,8 +23,7 @@ async function walk(app: App, page: Page) {
   await app.expectPage('/tabs/home');
   await app.screen.getByRole('button', { name: 'Produkte suchen' }).click();
   await app.expectPage('/search');
-  // By key, since the cart comes to lie at the same place: two clicks there would make a double one.
-  await app.screen.getByRole('button', { name: 'Abbrechen' }).press('Enter');
+  await app.screen.getByRole('button', { name: 'Abbrechen' }).click();
   await app.expectPage('/tabs/home');
   await app.screen.getByRole('button', { name: 'Warenkorb' }).click();
   await expect(page.getByRole('dialog', { name: 'Anmeldung' })).toBeVisible();

@@ -264,8 +264,8 @@ test('the quick links are chosen and ordered in their settings', async ({ app, p
 
   await app.skipTutorials();
   await button(page, 'Bearbeiten').click();
-  // By key, since each next row moves up to where the last one was: a finger needs its time there.
-  for (const name of ['Filialen', 'Mein Vemo', 'Einkaufszettel', 'Zelvo und Karten']) await box(name).press('Space');
+  // From the bottom up, so that no row moves to where the last click was.
+  for (const name of ['Zelvo und Karten', 'Einkaufszettel', 'Mein Vemo', 'Filialen']) await box(name).click();
   await expect(box('Uvalia erleben')).toBeDisabled();
   await expect(settings.locator('ion-reorder')).toHaveCount(0);
 });

@@ -21,13 +21,12 @@ function placeOf({ clientX, clientY }: MouseEvent): Place | null {
   };
 }
 
-/** Whoever taps on "back" on the next page as well is in a hurry and means it. */
-const isSameOnNextPage = (before: Place, now: Place) =>
-  before.overlay === now.overlay && before.page !== now.page && before.control.isEqualNode(now.control);
+/** Whoever taps on the next page as well is in a hurry and means it, such as with "back". */
+const isNextPage = (before: Place, now: Place) => before.overlay === now.overlay && before.page !== now.page;
 
 /**
  * Drops the second half of a double tap when the first has brought something else under the finger: the next row of a list,
- * another page, a dialog, or the page that a closed dialog leaves.
+ * a dialog, or the page that a closed dialog leaves.
  */
 export function dropStrayTaps(): void {
   let first: { tap: MouseEvent; place: Place } | undefined;
@@ -37,7 +36,7 @@ export function dropStrayTaps(): void {
     if (Math.hypot(tap.clientX - first.tap.clientX, tap.clientY - first.tap.clientY) > DOUBLE_TAP_REACH) return false;
     // Where the first half fell: two taps may well mean two controls that stand close together.
     const now = placeOf(first.tap);
-    return now !== null && now.control !== first.place.control && !isSameOnNextPage(first.place, now);
+    return now !== null && now.control !== first.place.control && !isNextPage(first.place, now);
   };
 
   const onTap = (tap: MouseEvent) => {
