@@ -69,7 +69,7 @@ export class ItemProductsAvailableComponent {
     this.reloading.emit(reloaded);
     if (await reloaded) return;
 
-    // A binding would not undo it, since the bound value has not changed.
+    // The switch has moved by itself, and a binding whose value is unchanged would not move it back.
     toggle.checked = this.checked();
     this.store.dispatch(new UpdateAvailableOnline(toggle.checked));
   }
