@@ -1,7 +1,6 @@
 import { createHash } from 'node:crypto';
 import type { Giftcard, GiftcardsResponse, RechargeStatus, ZelvoCard } from '@app/cards/cards.model';
 import type { FastifyInstance } from 'fastify';
-import { beforeEach, expect, it } from 'vitest';
 import { issueTemporaryToken } from '../auth/sessions';
 import { REST_BASE } from '../core/rest';
 import { headersOf, refresh, shopLogin } from '../forms/forms.testing';

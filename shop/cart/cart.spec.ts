@@ -2,7 +2,6 @@ import type { ZelvoCard } from '@app/cards/cards.model';
 import type { CartFastResponse, CartResponse, DeliveryDates } from '@app/cart/cart.model';
 import type { OrderConfirmation } from '@app/cart/order-confirmation/order-confirmation.model';
 import type { FastifyInstance, InjectOptions } from 'fastify';
-import { describe, expect, it } from 'vitest';
 import { issueTemporaryToken } from '../auth/sessions';
 import { REST_BASE } from '../core/rest';
 import { DAY, MINUTE } from '../core/time';

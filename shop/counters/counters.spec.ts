@@ -2,7 +2,6 @@ import type { CartFastResponse, CartResponse } from '@app/cart/cart.model';
 import type { BeefCornerData } from '@app/product/counter.model';
 import type { Product } from '@app/product/product.model';
 import type { FastifyInstance, InjectOptions } from 'fastify';
-import { expect, it } from 'vitest';
 import { REST_BASE } from '../core/rest';
 import { headersOf, shopLogin } from '../forms/forms.testing';
 import { openShop } from '../testing';

@@ -1,7 +1,6 @@
 import type { ProductReview, ProductReviews } from '@app/product-details/reviews/reviews.model';
 import type { Product } from '@app/product/product.model';
 import type { FastifyInstance } from 'fastify';
-import { expect, it } from 'vitest';
 import { ARTICLES } from '../catalogue/articles.data';
 import { articlesIn } from '../catalogue/catalogue';
 import type { Article } from '../catalogue/catalogue.model';

@@ -3,7 +3,6 @@ import { type LocationSearchResponse, type StoreLocation, TOO_MANY_FAVORITES } f
 import type { NamedPlace } from '@app/locations/map/map.model';
 import { createCanvas, Path2D } from '@napi-rs/canvas';
 import type { FastifyInstance } from 'fastify';
-import { expect, it } from 'vitest';
 import { REST_BASE } from '../core/rest';
 import { headersOf, shopLogin } from '../forms/forms.testing';
 import { getRest, openShop } from '../testing';

@@ -1,7 +1,7 @@
 import { type Account, TitleCode } from '@app/auth/user/user.model';
 import { USER } from '@app/auth/user/user.selectors';
-import { startApp } from '../../../testing/app';
-import { render } from '../../../testing/render';
+import { startApp } from '@testing/app';
+import { render } from '@testing/render';
 import { WinelistToolbarComponent } from './winelist-toolbar.component';
 
 it.each<[string, Partial<Account> | undefined, { pressed: string; logins: string[]; dialogs: number }]>([

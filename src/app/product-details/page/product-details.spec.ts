@@ -6,8 +6,8 @@ import type { Product, ProductDetailPayload } from '@app/product/product.model';
 import { TrackProductDetailView, TrackProductListView } from '@app/shell/analytics/analytics.actions';
 import { LoginComplete } from '@common/auth/common-auth.actions';
 import { DEVICE } from '@common/device/device.selectors';
-import { elapse, startApp, type TestApp } from '../../../testing/app';
-import { render } from '../../../testing/render';
+import { elapse, startApp, type TestApp } from '@testing/app';
+import { render } from '@testing/render';
 import { ProductDetailsComponent } from './product-details.component';
 
 const DAY = 24 * 60 * 60_000;
