@@ -1,4 +1,0 @@
-import type { Routes } from '@angular/router';
-import { ProductRecallSingleViewComponent } from './product-recall-single-view.component';
-
-export default [{ path: '', component: ProductRecallSingleViewComponent }] satisfies Routes;
