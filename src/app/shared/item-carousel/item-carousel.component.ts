@@ -20,8 +20,6 @@ import { fewAtATime } from '../after-paint';
 import { popoverFadeAnimation } from '../animations/transitions';
 import { ItemCarouselOverlaySliderComponent } from './item-carousel-overlay-slider.component';
 
-const DOUBLE_TAP_MS = 500;
-
 const fieldOf = (item: unknown, key: string) => (item as Record<string, unknown> | null | undefined)?.[key];
 
 /**
@@ -51,10 +49,13 @@ export class ItemCarouselComponent {
   readonly headerButtonClicked = output();
   readonly overlayOpened = output();
 
-  /** A phone shows two and a half. To draw all of them at once would stop it for a quarter of a second. */
+  /**
+   * As many as fit, which are more from 568 px on. To draw all of them at once would stop a phone for a quarter of a
+   * second.
+   */
   private readonly drawn = fewAtATime(
     computed(() => (this.showSkeleton() ? [] : (this.items() ?? []))),
-    3,
+    innerWidth < 568 ? 3 : 7,
   );
   protected readonly shown = computed(() => (this.showSkeleton() ? this.items() : this.drawn()));
   protected readonly itemTemplateRef = contentChild<TemplateRef<unknown>>('itemTemplateRef');
@@ -91,17 +92,6 @@ export class ItemCarouselComponent {
     const closing = popover.onWillDismiss();
     await popover.present();
     if (!this.destroyRef.destroyed) this.overlayOpened.emit();
-    // An item hands itself over when it closes the overlay to open its own page.
-    if ((await closing).data) dropSecondTap();
+    await closing;
   }
-}
-
-/** The second half of a double tap would press whatever the overlay has covered. */
-function dropSecondTap(): void {
-  const drop = (tap: Event) => {
-    tap.stopPropagation();
-    tap.preventDefault();
-  };
-  document.addEventListener('click', drop, true);
-  setTimeout(() => document.removeEventListener('click', drop, true), DOUBLE_TAP_MS);
 }

@@ -63,19 +63,6 @@ it('has one overlay at a time, and another once that has closed or failed', asyn
   expect(create).toHaveBeenCalledTimes(3);
 });
 
-it('is not opened again by the second half of a double tap that has led to an item’s page', async () => {
-  const { create, popover, tap } = await setUp();
-  await tap(0);
-  popover.close({ data: { code: 'a' } });
-  await elapse();
-  await tap(1);
-  expect(create).toHaveBeenCalledTimes(1);
-
-  await elapse(500);
-  await tap(1);
-  expect(create).toHaveBeenCalledTimes(2);
-});
-
 it('enlarges neither a bundle nor the items of a strip without an overlay template', async () => {
   const { create, tap, set } = await setUp();
   await tap(2);
