@@ -98,10 +98,11 @@ test.describe('a token that the server refuses', () => {
     await app.skipTutorials();
     await goTo(app, '/tabs/lists/my-list-details/basics');
     await button(app.screen, 'Bearbeiten').click();
-    await expect(button(page, 'Liste löschen')).toBeVisible();
+    await button(page, 'Liste löschen').click();
+    await expect(page.getByRole('alertdialog')).toBeVisible();
     await app.dispatch({ type: '[Auth] break refresh token' }, { type: '[CommonAuth] refresh id token' });
     await expect(heading(page, 'Schön, dass du da bist')).toBeVisible();
-    await expect(page.locator('ion-modal')).toHaveCount(1);
+    await expect(page.locator('ion-modal, ion-alert')).toHaveCount(1);
   });
 });
 
