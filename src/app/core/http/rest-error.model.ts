@@ -24,6 +24,10 @@ export const RestErrorType = {
 export const isRestError = (failure: unknown): failure is RestError =>
   typeof failure === 'object' && failure !== null && 'errorType' in failure;
 
+/** The server does not know what it was asked for, such as a list that another phone has deleted. */
+export const isUnknown = ({ errorType, status }: RestError) =>
+  errorType === RestErrorType.UnknownIdentifier || status === 404;
+
 /** "Unavailable for legal reasons": the server says itself that it has blocked the address. */
 export const LOCKOUT_STATUS = 451;
 

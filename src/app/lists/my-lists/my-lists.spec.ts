@@ -160,6 +160,15 @@ it('learns of other lists from the answer to a deletion, unless it knows somethi
   expect(app.names()).toEqual(['Brunch', 'd']);
 });
 
+it('fetches the overview when another phone has deleted the list that is opened', async () => {
+  const app = await startWithLists();
+  app.act(new GetList('b'));
+  fail(app.request('/lists/b'), 404, { errorType: 'UnknownIdentifierError', message: 'Gone.' });
+  await elapse();
+  app.request('/lists').flush(overview('a', 'c'));
+  expect(app.names()).toEqual(['a', 'c']);
+});
+
 it('holds up only the same list and the overview while a change hangs', async () => {
   const app = await startWithLists();
   const change = (listId: string) => app.act(new UpdateEntries(listId, [{ entryId: 1, quantity: 3 }]));
