@@ -214,10 +214,11 @@ describe('once the session is checked', () => {
     ]);
   });
 
-  it('answers REST calls itself while offline', () => {
+  it('answers REST calls itself while offline, and tells only of those that somebody has asked for', () => {
     bridge.emit('Network.networkStatusChange', { connected: false, connectionType: 'none' });
     expect(call(rest`/cart`).error).toEqual({ errorType: 'NoInternetConnection', message: 'app.http.offline.error' });
     call('https://images.example/a.png');
+    call(rest`/messages/since/${0}`);
     expect(app.requests()).toHaveLength(1);
     expect(app.toasts()).toEqual([{ message: 'app.http.offline.error' }]);
   });

@@ -39,8 +39,17 @@ export const WITH_STATUS = new HttpContextToken(() => false);
 
 const TOKEN_REFUSALS = [RestErrorType.AccessDenied, 'InvalidDeviceIdError', 'invalid_token', 'invalid_grant'];
 
-/** Nobody has asked for these, so nobody is told when they cannot be sent. A logout succeeds without its revocation. */
-const BACKGROUND_CALLS = [KNOCK_KNOCK_URL, IMAGE_HOST_PROBE_URL, WEB_HOST_PROBE_URL, rest`/oauth/revoke`];
+/**
+ * Nobody has asked for these, so nobody is told when they cannot be sent. A logout succeeds without its revocation, and
+ * a change of language with the texts that are shipped.
+ */
+const BACKGROUND_CALLS = [
+  KNOCK_KNOCK_URL,
+  IMAGE_HOST_PROBE_URL,
+  WEB_HOST_PROBE_URL,
+  rest`/oauth/revoke`,
+  rest`/messages/since/`,
+];
 
 const fail = (error: RestError) => throwError(() => error);
 
