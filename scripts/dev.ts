@@ -13,13 +13,21 @@ const reloadPages = () => pages.forEach((page) => page.write('data: reload\n\n')
 
 const refreshAssets = () => prepareAssets().forEach((fault) => console.warn(fault));
 refreshAssets();
-watch(join(ROOT, 'src'), { recursive: true }, (_, path) => {
-  try {
-    if (path?.endsWith('.texts.json')) refreshAssets();
-  } catch (halfWrittenFile) {
-    console.warn(String(halfWrittenFile));
-  }
-});
+
+/** Watches anew after each edit: on Linux, Node 20 loses sight of a file once an editor has put another in its place. */
+function watchTexts(): void {
+  const watcher = watch(join(ROOT, 'src'), { recursive: true }, (_, path) => {
+    if (!path?.endsWith('.texts.json')) return;
+    watcher.close();
+    watchTexts();
+    try {
+      refreshAssets();
+    } catch (halfWrittenFile) {
+      console.warn(String(halfWrittenFile));
+    }
+  });
+}
+watchTexts();
 
 const phone = await context({
   ...PHONE_BUNDLE,
