@@ -4,7 +4,7 @@ import { called, shelf } from '../rows';
 export const BEAUTY = [
   ...shelf('m_0334', [{ brand: 'Solvea' }], [
     ['2017', '🧼', 'Lavendelseife | Savon à la lavande | Sapone alla lavanda | Lavender soap', '100 g', 290, 'FR'],
-    ['4101', '🚿', 'Duschgel Bergminze | Gel douche à la menthe des Alpes | Gel doccia alla menta alpina | Mountain mint shower gel', '250 ml', 280, 'CH', 'vegan'],
+    ['4101', '🚿', 'Duschgel Bergminze | Gel douche à la menthe des Alpes | Gel doccia alla menta alpina | Mountain mint shower gel', '250 ml', 280, 'CH', 'vegan', called('Duschmittel docciaschiuma')],
     ['4102', '🛁', 'Schaumbad | Bain moussant | Bagnoschiuma | Bubble bath', '500 ml', 460, 'DE'],
     ['4103', '🧴', 'Bodylotion Mandel | Lait corporel à l’amande | Lozione corpo alla mandorla | Almond body lotion', '400 ml', 590, 'CH'],
   ]),

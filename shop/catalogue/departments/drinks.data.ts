@@ -7,7 +7,7 @@ const HEAVY = translated(
 // prettier-ignore
 export const DRINKS = [
   ...shelf('m_0161', ['vegan', { brand: 'Quellau' }], [
-    ['2301', '💧', 'Mineralwasser mit Kohlensäure | Eau minérale gazeuse | Acqua minerale gassata | Sparkling mineral water', '1.5 l', 95, 'CH', { packSize: 6, quantityDiscounts: [{ from: 12, percent: 10 }, { from: 24, percent: 20 }, { from: 36, percent: 30 }] }],
+    ['2301', '💧', 'Mineralwasser mit Kohlensäure | Eau minérale gazeuse | Acqua minerale gassata | Sparkling mineral water', '1.5 l', 95, 'CH', { packSize: 6, quantityDiscounts: [{ from: 12, percent: 10 }, { from: 24, percent: 20 }, { from: 36, percent: 30 }] }, called('frizzante')],
     ['2302', '💧', 'Mineralwasser ohne Kohlensäure | Eau minérale plate | Acqua minerale naturale | Still mineral water', '1.5 l', 95, 'CH', { packSize: 6 }],
     ['2303', '🚰', 'Quellwasser im Kanister | Eau de source en bonbonne | Acqua di sorgente in tanica | Spring water canister', '10 l', 690, 'CH', { deliveryRestriction: HEAVY }],
     ['2304', '🥤', 'Cola', '1.5 l', 160, 'CH', { brand: 'Vemo' }],

@@ -53,7 +53,7 @@ export const FRUIT_AND_VEGETABLES = [
     ['1125', '🥒', 'Salatgurke | Concombre | Cetriolo | Cucumber', '1 piece', 160, 'CH', called('Gurken')],
     ['1126', '🥒', 'Zucchetti | Courgettes | Zucchine | Courgettes', '500 g', 195, 'CH', { originalPrice: 260 }, called('Zucchini')],
     ['1127', '🫑', 'Peperoni gemischt | Poivrons assortis | Peperoni misti | Mixed peppers', '500 g', 280, 'ES'],
-    ['1128', '🍆', 'Auberginen | Aubergines | Melanzane | Aubergines', '500 g', 260, 'IT'],
+    ['1128', '🍆', 'Auberginen | Aubergines | Melanzane | Aubergines', '500 g', 260, 'IT', called('eggplants')],
     ['1129', '🍅', 'Bio-Cherrytomaten | Tomates cerises bio | Pomodorini ciliegia bio | Organic cherry tomatoes', '250 g', 295, 'IT', 'organic'],
     ['1130', '🍄', 'Champignons weiss | Champignons de Paris | Champignon bianchi | White mushrooms', '250 g', 320, 'CH', called('Pilze funghi')],
     ['1131', '🌽', 'Zuckermais | Maïs doux | Mais dolce | Sweetcorn', '2 piece', 330, 'CH'],

@@ -23,7 +23,7 @@ export const HOUSEHOLD = [
     ['4013', '🌸', 'Weichspüler | Adoucissant | Ammorbidente | Fabric softener', '1 l', 0, 'CH', 'onlineOnly', { originalPrice: 450, stock: 1 }],
   ]),
   ...shelf('m_0280', [{ brand: 'Vemo' }], [
-    ['4021', '🧻', 'Toilettenpapier, 3-lagig | Papier hygiénique 3 couches | Carta igienica a 3 veli | Toilet paper, 3-ply', '12 piece', 690, 'CH', 'onlineOnly', { originalPrice: 990 }, called('WC toilette loo roll')],
+    ['4021', '🧻', 'Toilettenpapier, 3-lagig | Papier hygiénique 3 couches | Carta igienica a 3 veli | Toilet paper, 3-ply', '12 piece', 690, 'CH', 'onlineOnly', { originalPrice: 990 }, called('WC toilette loo roll Klopapier')],
     ['4022', '🧻', 'Haushaltpapier | Papier ménage | Carta da cucina | Kitchen roll', '4 piece', 420, 'CH', called('Küchenrolle Küchenpapier essuie-tout')],
     ['4023', '🤧', 'Taschentücher | Mouchoirs | Fazzoletti | Tissues', '15 piece', 280, 'DE', { brand: 'Vemo Basis' }],
     ['4024', '📜', 'Backpapier | Papier de cuisson | Carta da forno | Baking paper', '24 piece', 240, 'FR'],
@@ -44,7 +44,7 @@ export const HOUSEHOLD = [
     ['4046', '🧀', 'Racletteofen für 8 Personen | Four à raclette pour 8 personnes | Fornello da raclette per 8 persone | Raclette grill for 8', '1 piece', 8900, 'CH', { points: { bonus: 1500 } }],
   ]),
   ...shelf('m_0283', [{ brand: 'Voltara' }], [
-    ['4051', '💡', 'LED-Lampe E27, 4 W | Ampoule LED E27, 4 W | Lampadina LED E27, 4 W | LED bulb E27, 4 W', '1 piece', 990, 'CN', { energyClass: 'A' }],
+    ['4051', '💡', 'LED-Lampe E27, 4 W | Ampoule LED E27, 4 W | Lampadina LED E27, 4 W | LED bulb E27, 4 W', '1 piece', 990, 'CN', { energyClass: 'A' }, called('Glühbirne')],
     ['4052', '💡', 'LED-Kerzenlampe E14, 2.5 W | Ampoule flamme LED E14, 2.5 W | Lampadina LED a oliva E14, 2.5 W | LED candle bulb E14, 2.5 W', '2 piece', 1190, 'CN', { energyClass: 'B' }],
     ['4053', '💡', 'LED-Spot GU10 | Spot LED GU10 | Faretto LED GU10 | LED spotlight GU10', '3 piece', 1290, 'CN', { energyClass: 'C' }],
     ['4054', '💡', 'LED-Globe, dimmbar | Globe LED à intensité variable | Globo LED dimmerabile | Dimmable LED globe', '1 piece', 1490, 'CN', { energyClass: 'D' }],

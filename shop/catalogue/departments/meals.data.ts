@@ -16,7 +16,7 @@ export const MEALS = [
     ['1821', '🥘', 'Zürcher Geschnetzeltes mit Rösti | Émincé de veau à la zurichoise et rösti | Sminuzzato alla zurighese con rösti | Zurich-style veal with rösti', '400 g', 1190, 'CH'],
     ['1822', '🍛', 'Grünes Thai-Curry | Curry vert thaï | Curry verde thailandese | Thai green curry', '380 g', 890, 'CH', 'glutenFree', 'lactoseFree'],
     ['1823', '🥟', 'Tortelloni Ricotta-Spinat | Tortelloni ricotta-épinards | Tortelloni ricotta e spinaci | Spinach and ricotta tortelloni', '500 g', 590, 'IT', 'vegetarian', { brand: 'Casa Lunetti' }],
-    ['1824', '🍲', 'Bündner Gerstensuppe | Soupe à l’orge des Grisons | Zuppa d’orzo grigionese | Grisons barley soup', '500 ml', 520, 'CH'],
+    ['1824', '🍲', 'Bündner Gerstensuppe | Soupe à l’orge des Grisons | Zuppa d’orzo grigionese | Grisons barley soup', '500 ml', 520, 'CH', called('minestra')],
     ['1825', '🥪', 'Thonsandwich | Sandwich au thon | Panino al tonno | Tuna sandwich', '170 g', 490, 'CH'],
     ['1826', '🍣', 'Sushi-Box | Assortiment de sushis | Sushi misto | Sushi box', '260 g', 1390, 'CH', { unavailable: 'storesOnly' }],
     ['1827', '🥣', 'Birchermüesli | Bircher | Birchermüesli | Bircher muesli', '250 g', 390, 'CH', 'vegetarian'],

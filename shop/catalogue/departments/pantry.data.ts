@@ -21,7 +21,7 @@ export const PANTRY = [
   ]),
   ...shelf('m_0142', [{ brand: 'Casa Lunetti', quantityDiscounts: [{ from: 2, percent: 20 }] }], [
     ['2101', '🥫', 'Tomatensauce mit Basilikum | Sauce tomate au basilic | Sugo al basilico | Tomato and basil sauce', '400 g', 250, 'IT', 'vegan'],
-    ['2102', '🥫', 'Gehackte Tomaten | Tomates concassées | Polpa di pomodoro | Chopped tomatoes', '400 g', 125, 'IT', 'vegan', 'glutenFree'],
+    ['2102', '🥫', 'Gehackte Tomaten | Tomates concassées | Polpa di pomodoro | Chopped tomatoes', '400 g', 125, 'IT', 'vegan', 'glutenFree', called('pelati passata')],
     ['2103', '🫙', 'Pesto genovese', '190 g', 390, 'IT'],
     ['2104', '🥫', 'Thon in Olivenöl | Thon à l’huile d’olive | Tonno all’olio d’oliva | Tuna in olive oil', '160 g', 320, 'ES', { brand: 'Marevia' }, called('Thunfisch')],
     ['2105', '🥒', 'Essiggurken | Cornichons | Cetriolini sott’aceto | Gherkins', '290 g', 230, 'CH', 'vegan', { brand: 'Vemo' }],
@@ -36,7 +36,7 @@ export const PANTRY = [
     ['2123', '🧂', 'Alpensalz mit Jod | Sel des Alpes iodé | Sale delle Alpi iodato | Iodised Alpine salt', '500 g', 110, 'CH', { brand: 'Vemo Basis' }],
     ['2124', '🧂', 'Schwarzer Pfeffer, Mühle | Poivre noir en moulin | Pepe nero con macinino | Black pepper grinder', '45 g', 420, 'VN', called('pepper')],
     ['2125', '🌶️', 'Paprika edelsüss | Paprika doux | Paprica dolce | Sweet paprika', '40 g', 160, 'ES'],
-    ['2126', '🍲', 'Gemüsebouillon | Bouillon de légumes | Brodo vegetale | Vegetable stock', '250 g', 540, 'CH', 'glutenFree', { brand: 'Vemo' }],
+    ['2126', '🍲', 'Gemüsebouillon | Bouillon de légumes | Brodo vegetale | Vegetable stock', '250 g', 540, 'CH', 'glutenFree', { brand: 'Vemo' }, called('dado')],
     ['2127', '🫙', 'Senf mild | Moutarde douce | Senape dolce | Mild mustard', '200 g', 170, 'CH', { brand: 'Vemo' }],
     ['2128', '🍶', 'Sojasauce | Sauce soja | Salsa di soia | Soy sauce', '250 ml', 380, 'JP', { brand: 'Vemo' }],
   ]),

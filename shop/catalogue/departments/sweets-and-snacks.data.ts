@@ -18,7 +18,7 @@ export const SWEETS_AND_SNACKS = [
     ['2212', '🍪', 'Amaretti', '200 g', 460, 'IT', 'glutenFree', { brand: 'Casa Lunetti' }],
     ['2213', '🍥', 'Meringues | Meringues | Meringhe | Meringues', '120 g', 390, 'CH', 'glutenFree', 'lactoseFree'],
     ['2214', '🍬', 'Kräuterbonbons | Bonbons aux herbes | Caramelle alle erbe | Herbal drops', '125 g', 340, 'CH', { brand: 'Vemo' }],
-    ['2215', '🍭', 'Fruchtgummi | Gommes aux fruits | Caramelle gommose alla frutta | Fruit gums', '200 g', 220, 'DE', 'vegan', { brand: 'Vemo Basis' }],
+    ['2215', '🍭', 'Fruchtgummi | Gommes aux fruits | Caramelle gommose alla frutta | Fruit gums', '200 g', 220, 'DE', 'vegan', { brand: 'Vemo Basis' }, called('Gummibärchen')],
   ]),
   ...shelf('m_0153', ['vegan', { brand: 'Knabbo' }], [
     ['2007', '🥜', 'Erdnüsse, geröstet | Cacahuètes grillées | Arachidi tostate | Roasted peanuts', '250 g', 220, 'ES', called('Nüsse noix noci')],
