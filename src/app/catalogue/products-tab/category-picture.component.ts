@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { URLS } from '@app/core/environment/urls';
 import { tintOf } from '@app/product/pictures/picture-ground';
+import { PictureTries } from '@app/shared/picture-tries';
 import { TakeFirstLetterPipe } from '@app/shared/pipes/take-first-letter.pipe';
 import type { CategoryNode } from '../categories/categories.model';
 
@@ -36,10 +37,13 @@ import type { CategoryNode } from '../categories/categories.model';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CategoryPictureComponent {
+  private readonly pictureTries = inject(PictureTries).count;
+
   readonly category = input.required<CategoryNode>();
 
   protected readonly tint = computed(() => tintOf(this.category().id));
   protected readonly url = linkedSignal(() => {
+    this.pictureTries();
     const { imageUrl } = this.category();
     return imageUrl?.startsWith('/') ? URLS.HOST + imageUrl : imageUrl;
   });

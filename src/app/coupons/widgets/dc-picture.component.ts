@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { ENVIRONMENT } from '@app/core/environment/environment';
 import { ProductFlagComponent } from '@app/product/flag/product-flag.component';
 import { isPhoto, tintOf } from '@app/product/pictures/picture-ground';
 import { ProductImagesPipe } from '@app/product/pictures/product-images.pipe';
+import { untilNextTry } from '@app/shared/picture-tries';
 import type { DcFace, DcImage } from '../coupons.model';
 import { DcBadgeComponent } from './dc-badge.component';
 import { DcImagesPipe } from './dc-images.pipe';
@@ -25,11 +26,11 @@ import { DcImagesPipe } from './dc-images.pipe';
     @if (isNew()) {
       <app-product-flag isNew />
     }
-    @if (dc().imageRebate?.length) {
-      <img class="rebate" alt="" [src]="dc() | dcImages: 'imageRebate'" />
+    @if (dc().imageRebate?.length && !hasNoRebate()) {
+      <img class="rebate" alt="" [src]="dc() | dcImages: 'imageRebate'" (error)="hasNoRebate.set(true)" />
     }
-    @if (logoProduct()?.length) {
-      <img class="brand" alt="" [src]="logoProduct() | productImages: 'small' : true" />
+    @if (logoProduct()?.length && !hasNoBrand()) {
+      <img class="brand" alt="" [src]="logoProduct() | productImages: 'small' : true" (error)="hasNoBrand.set(true)" />
     }
   `,
   styles: `
@@ -72,6 +73,8 @@ export class DcPictureComponent {
 
   protected readonly defaultImage = ENVIRONMENT.URLS.ASSETS.DEFAULT_IMAGE;
   protected readonly isPhoto = isPhoto;
-  protected readonly brokenUrl = signal<string | undefined>(undefined);
+  protected readonly brokenUrl = untilNextTry<string | undefined>(undefined);
+  protected readonly hasNoRebate = untilNextTry(false);
+  protected readonly hasNoBrand = untilNextTry(false);
   protected readonly tint = computed(() => tintOf(this.dc().code));
 }

@@ -6,6 +6,7 @@ import { HeaderComponent } from '@app/shared/header/header.component';
 import { LineWhenScrolledComponent } from '@app/shared/line-when-scrolled/line-when-scrolled.component';
 import { LoadFailedComponent } from '@app/shared/loading/load-failed.component';
 import { LoadStatus } from '@app/shared/loading/load-status';
+import { untilNextTry } from '@app/shared/picture-tries';
 import { ThrottledClickDirective } from '@app/shared/throttled-click/throttled-click.directive';
 import { DeviceSelectors } from '@common/device/device.selectors';
 import { IonIcon } from '@common/ui/ion-icon.directive';
@@ -61,7 +62,7 @@ export class LocationsDetailsPage {
   protected readonly location = signal<StoreLocation | undefined>(undefined);
   protected readonly viewIsDisplayed = signal(false);
   protected readonly imgLoaded = signal(false);
-  protected readonly imgFailed = signal(false);
+  protected readonly imgFailed = untilNextTry(false);
   protected readonly picture = computed(() => {
     const own = this.location()?.storeImages?.[0]?.url;
     return own && !this.imgFailed() ? own : MISSING_PICTURE;

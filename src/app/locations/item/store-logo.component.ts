@@ -1,13 +1,14 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { ENVIRONMENT } from '@app/core/environment/environment';
+import { untilNextTry } from '@app/shared/picture-tries';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { StoreLocation } from '../locations.model';
 
 @Component({
   selector: 'app-store-logo',
   template: `
-    @if (location().logoUrl; as path) {
-      <img alt="" width="48" height="48" loading="lazy" [src]="host + path" />
+    @if (!hasFailed() && location().logoUrl; as path) {
+      <img alt="" width="48" height="48" loading="lazy" [src]="host + path" (error)="hasFailed.set(true)" />
     }
     @if (location().isMegastore) {
       <span>{{ 'app.locations.megastore' | translate }}</span>
@@ -43,4 +44,5 @@ export class StoreLogoComponent {
   readonly location = input.required<StoreLocation>();
 
   protected readonly host = ENVIRONMENT.URLS.HOST;
+  protected readonly hasFailed = untilNextTry(false);
 }

@@ -1,5 +1,14 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+} from '@angular/core';
 import { URLS } from '@app/core/environment/urls';
+import { PictureTries } from '@app/shared/picture-tries';
 import { TakeFirstLetterPipe } from '@app/shared/pipes/take-first-letter.pipe';
 import { type Product, UsedForEnum } from '../product.model';
 import { isPhoto, tintOf } from './picture-ground';
@@ -22,6 +31,8 @@ import { pictureUrlOf } from './product-images.pipe';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProductPictureComponent {
+  private readonly pictureTries = inject(PictureTries).count;
+
   readonly product = input.required<Product>();
   readonly size = input<UsedForEnum>(UsedForEnum.Small);
   /** Greys the picture. */
@@ -29,7 +40,10 @@ export class ProductPictureComponent {
   /** Shown when the picture cannot be loaded. */
   readonly fallback = input<string>(URLS.ASSETS.DEFAULT_IMAGE);
 
-  protected readonly url = linkedSignal(() => pictureUrlOf(this.product().images, this.size()));
+  protected readonly url = linkedSignal(() => {
+    this.pictureTries();
+    return pictureUrlOf(this.product().images, this.size());
+  });
   protected readonly isPhoto = computed(() => isPhoto(this.url()));
   protected readonly tint = computed(() => (this.product().images?.length ? tintOf(this.product().code) : null));
 }

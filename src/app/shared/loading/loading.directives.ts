@@ -1,6 +1,7 @@
 import { Directive, ElementRef, inject, input } from '@angular/core';
 import { ignore } from '@common/utils/ignore';
 import { from, type ObservableInput } from 'rxjs';
+import { PictureTries } from '../picture-tries';
 import { succeeds } from './load-status';
 
 /** Starts a load and returns its dispatch, request or promise. */
@@ -10,10 +11,12 @@ type Load = () => ObservableInput<unknown>;
 @Directive({ selector: 'ion-refresher[appRefresh]', host: { '(ionRefresh)': 'refresh()' } })
 export class RefreshDirective {
   private readonly refresher = inject<ElementRef<HTMLIonRefresherElement>>(ElementRef).nativeElement;
+  private readonly pictureTries = inject(PictureTries);
 
   readonly appRefresh = input.required<Load>();
 
   protected async refresh(): Promise<void> {
+    this.pictureTries.next();
     await succeeds(from(this.appRefresh()()));
     this.refresher.complete().catch(ignore);
   }

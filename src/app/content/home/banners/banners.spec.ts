@@ -3,13 +3,16 @@ import { Router } from '@angular/router';
 import { LoginType } from '@app/auth/auth.model';
 import { USER } from '@app/auth/user/user.selectors';
 import { URLS } from '@app/core/environment/urls';
+import { DcPictureComponent } from '@app/coupons/widgets/dc-picture.component';
 import { OrderCanceled } from '@app/orders/orders.actions';
+import { ProductPictureComponent } from '@app/product/pictures/product-picture.component';
 import { TrackGenericInteractionEvent, TrackPromotionEvent } from '@app/shell/analytics/analytics.actions';
 import { OpenUrl, OpenUrlInSystemBrowser } from '@app/shell/app/app.actions';
 import type { CmsImage, PromotionBanner } from '@app/shell/cms/cms.model';
 import { CMS } from '@app/shell/cms/cms.selectors';
 import { NavigateToPage } from '@app/shell/navigation/navigation.actions';
 import { LoginComplete } from '@common/auth/common-auth.actions';
+import { NETWORK } from '@common/network/network.selectors';
 import { elapse, startApp } from '@testing/app';
 import { render } from '@testing/render';
 import { HomePage } from '../home.page';
@@ -87,6 +90,25 @@ it('counts a banner as seen once, whatever other content arrives', async () => {
   app.patchState(CMS, { productRecalls: [] });
   banners.set();
   expect(views).toHaveLength(1);
+});
+
+it.each([
+  ['a banner', PromotionBannersComponent, {}],
+  ['a product', ProductPictureComponent, { product: { code: '1', images: [{ usedFor: 'small', url: '/bread' }] } }],
+  ['a coupon', DcPictureComponent, { dc: { code: '1', imageMain: [{ format: 'list', url: '/bread' }] } }],
+])('asks again for the picture of %s that failed, once there is a network', async (_, component, inputs) => {
+  const app = await startApp();
+  app.patchState(CMS, { promotionBanners: [{ name: 'Bread', images: [{ format: 'IMAGE_MOBILE', url: '/bread' }] }] });
+  const part = render<object>(component, inputs);
+  const pictures = () => part.all('img[src$="/bread"]');
+  pictures()[0]?.dispatchEvent(new Event('error'));
+  part.set();
+  expect(pictures()).toHaveLength(0);
+  app.patchState(NETWORK, { isOnline: false });
+  app.patchState(NETWORK, { isOnline: true });
+  await elapse(1000);
+  part.set();
+  expect(pictures()).toHaveLength(1);
 });
 
 it('keeps the next delivery through a failure, and drops it when none is left', async () => {

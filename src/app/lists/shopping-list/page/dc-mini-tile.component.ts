@@ -1,9 +1,10 @@
-import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { URLS } from '@app/core/environment/urls';
 import { injectOpenCouponDetails } from '@app/coupons/coupon-pages';
 import { type Dc, DcDisplayStatus, DcStatus } from '@app/coupons/coupons.model';
 import { DcImagesPipe } from '@app/coupons/widgets/dc-images.pipe';
 import { DcTimeLeftComponent } from '@app/coupons/widgets/dc-time-left.component';
+import { untilNextTry } from '@app/shared/picture-tries';
 import { IonIcon } from '@common/ui/ion-icon.directive';
 import { TranslatePipe } from '@ngx-translate/core';
 import { star } from 'ionicons/icons';
@@ -76,7 +77,7 @@ export class DcMiniTileComponent {
 
   protected readonly star = star;
   protected readonly defaultImage = URLS.ASSETS.DEFAULT_IMAGE;
-  protected readonly hasNoPicture = signal(false);
+  protected readonly hasNoPicture = untilNextTry(false);
   protected readonly isFavourite = computed(() => this.dcTile().status === DcStatus.NOTICE);
 
   protected goToDcDetails(): void {

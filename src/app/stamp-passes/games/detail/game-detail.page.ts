@@ -6,6 +6,7 @@ import { URLS } from '@app/core/environment/urls';
 import { MarketingCloudRegistrationService } from '@app/core/marketing/marketing-cloud-registration.service';
 import { HeaderComponent } from '@app/shared/header/header.component';
 import { injectLoadAtEntry } from '@app/shared/loading/load-at-entry';
+import { untilNextTry } from '@app/shared/picture-tries';
 import { ThrottledClickDirective } from '@app/shared/throttled-click/throttled-click.directive';
 import { GamesTrackingLabel } from '@app/shell/analytics/analytics.model';
 import { ignore } from '@common/utils/ignore';
@@ -63,7 +64,7 @@ export class GameDetailPage {
   protected readonly game = this.store.selectSignal(GamesSelectors.getGame(this.code));
   protected readonly gamesLoad = this.store.selectSignal(GamesSelectors.gamesLoad);
   protected readonly pushNotificationsEnabled = signal(false);
-  protected readonly brokenPicture = signal('');
+  protected readonly brokenPicture = untilNextTry('');
 
   /** The status of the stored copy may be out of date, so the button waits for the server's. */
   protected readonly showCtaButton = computed(() => this.gamesLoad() === 'loaded');
