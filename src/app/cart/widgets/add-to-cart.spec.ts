@@ -276,14 +276,14 @@ describe('while nobody knows what the cart holds', () => {
     expect(sent()).toEqual([['add', body(10)]]);
   });
 
-  it('sends nothing when the cart cannot be fetched, and says so', async () => {
+  it('sends nothing when the cart cannot be fetched, and says that the tap failed', async () => {
     const stepper = control({ code: 'a1' });
     stepper.tap('+');
     await elapse(500);
     expect(stepper.shown()).toBe('spinner');
     refuse(app.request('/cart'));
     expect(sent()).toEqual([]);
-    expect(app.messages()).toContain('Error by proccess in the cart: No.');
+    expect(app.messages().slice(1)).toEqual(['app.cart.notChanged']);
     expect(stepper.shown()).toBe(0);
   });
 });
