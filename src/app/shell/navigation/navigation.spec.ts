@@ -146,13 +146,18 @@ describe('from the home page', () => {
     expect(stackOf('offers')).toBeUndefined();
   });
 
-  it('takes back what a customer was to choose from, which the next one could tap', async () => {
+  it.each([
+    ['takes back what a customer was to choose from', 'ion-action-sheet', {}, 1],
+    ['takes back a question', 'ion-alert', { buttons: ['No', 'Yes'] }, 1],
+    ['leaves a notice to be read', 'ion-alert', { buttons: ['OK'] }, 0],
+    ['takes back a modal that is only about to appear', 'ion-modal', { className: 'overlay-hidden' }, 1],
+  ])('%s when the session ends', async (_, tag, properties, closings) => {
     const dismiss = vi.fn().mockResolvedValue(true);
-    const sheet = Object.assign(document.createElement('ion-action-sheet'), { dismiss });
-    document.body.append(sheet);
+    const overlay = Object.assign(document.createElement(tag), { dismiss, ...properties });
+    document.body.append(overlay);
     await act(new SessionEnded());
-    sheet.remove();
-    expect(dismiss).toHaveBeenCalledOnce();
+    overlay.remove();
+    expect(dismiss).toHaveBeenCalledTimes(closings);
   });
 
   it('jumps back to the latest marked page', async () => {

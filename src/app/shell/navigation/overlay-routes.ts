@@ -13,9 +13,9 @@ const ROUTE_TYPES: Record<OverlayTag, RouteType> = {
   'ION-POPOVER': RouteType.Popover,
 };
 
-export const OPEN_OVERLAYS = Object.keys(ROUTE_TYPES)
-  .map((tag) => `${tag.toLowerCase()}:not(.overlay-hidden)`)
-  .join();
+const OVERLAYS = Object.keys(ROUTE_TYPES).join();
+/** Without those that are only on their way onto the screen. */
+export const OPEN_OVERLAYS = `:is(${OVERLAYS}):not(.overlay-hidden)`;
 
 interface Overlay extends HTMLElement {
   backdropDismiss: boolean;
@@ -62,10 +62,11 @@ const isNotice = (overlay: Overlay) => overlay.matches('ion-alert') && (overlay.
 
 /**
  * Closes what one customer has open, before the next comes: a "yes" to a question of the last one would do nothing. The
- * login stays, as do notices and modals that have something to ask before they leave.
+ * login stays, as do notices and modals that have something to ask before they leave. What is only about to appear
+ * closes as soon as it has.
  */
 export function closeOverlaysOfCustomer(): void {
-  for (const overlay of document.querySelectorAll<Overlay>(OPEN_OVERLAYS)) {
+  for (const overlay of document.querySelectorAll<Overlay>(OVERLAYS)) {
     if (overlay.id === LOGIN_MODAL_ID || typeof overlay.canDismiss === 'function' || isNotice(overlay)) continue;
     tapBeside(overlay);
   }
