@@ -276,14 +276,17 @@ describe('while nobody knows what the cart holds', () => {
     expect(sent()).toEqual([['add', body(10)]]);
   });
 
-  it('sends nothing when the cart cannot be fetched, and says that the tap failed', async () => {
+  it.each([
+    ['Refused', 'app.cart.notChanged'],
+    ['MaintenanceMode', 'app.http.maintenance.text'],
+  ])('sends nothing when the cart cannot be fetched, and tells a failure of type %s', async (errorType, message) => {
     const stepper = control({ code: 'a1' });
     stepper.tap('+');
     await elapse(500);
     expect(stepper.shown()).toBe('spinner');
-    refuse(app.request('/cart'));
+    refuse(app.request('/cart'), errorType);
     expect(sent()).toEqual([]);
-    expect(app.messages().slice(1)).toEqual(['app.cart.notChanged']);
+    expect(app.messages().slice(1)).toEqual([message]);
     expect(stepper.shown()).toBe(0);
   });
 });
