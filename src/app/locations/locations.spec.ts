@@ -15,6 +15,7 @@ import { render } from '@testing/render';
 import { findListOverview } from './availability/overviews';
 import { FavoritesService } from './favorites.service';
 import { FormatKmDistancePipe } from './item/format-km-distance.pipe';
+import { StoreLogoComponent } from './item/store-logo.component';
 import {
   AddFavoriteLocation,
   CheckListAvailabilityByLocation,
@@ -252,6 +253,15 @@ it.each([
   if (!request.cancelled) request.flush({});
   await choice;
   expect(navigations).toEqual([]);
+});
+
+it('shows the logo of the next store on the map after that of another has failed', () => {
+  const { all, set } = render(StoreLogoComponent, { location: { ...storeOf('1'), logoUrl: '/a' } });
+  all('img')[0]?.dispatchEvent(new Event('error'));
+  set();
+  expect(all('img')).toHaveLength(0);
+  set({ location: { ...storeOf('2'), logoUrl: '/b' } });
+  expect(all('img[src$="/b"]')).toHaveLength(1);
 });
 
 it.each([

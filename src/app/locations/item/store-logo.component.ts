@@ -7,8 +7,9 @@ import type { StoreLocation } from '../locations.model';
 @Component({
   selector: 'app-store-logo',
   template: `
-    @if (!hasFailed() && location().logoUrl; as path) {
-      <img alt="" width="48" height="48" loading="lazy" [src]="host + path" (error)="hasFailed.set(true)" />
+    @let path = location().logoUrl;
+    @if (path && path !== brokenPath()) {
+      <img alt="" width="48" height="48" loading="lazy" [src]="host + path" (error)="brokenPath.set(path)" />
     }
     @if (location().isMegastore) {
       <span>{{ 'app.locations.megastore' | translate }}</span>
@@ -44,5 +45,6 @@ export class StoreLogoComponent {
   readonly location = input.required<StoreLocation>();
 
   protected readonly host = ENVIRONMENT.URLS.HOST;
-  protected readonly hasFailed = untilNextTry(false);
+  /** Of one logo: on the map, the same window shows one store after the other. */
+  protected readonly brokenPath = untilNextTry('');
 }
