@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { SessionEnded } from '@app/auth/auth.actions';
 import { Actions, ofActionDispatched } from '@ngxs/store';
-import { defer, type Observable, takeUntil, takeWhile } from 'rxjs';
+import { defer, EMPTY, type Observable, takeUntil, takeWhile } from 'rxjs';
 
 /** Listens from the first request on, and so knows of a session's end before anything that the end cancels. */
 @Injectable({ providedIn: 'root' })
@@ -31,4 +31,16 @@ export function injectDropAfterLogout() {
         takeWhile(() => ended.count === endedBefore),
       );
     });
+}
+
+/**
+ * The operator for a request that waits behind others, to be applied when it is asked for. The end of a session cancels
+ * the running request before those that wait, and the next one would set out in the name of whoever has signed in.
+ */
+export function injectSkipAfterLogout() {
+  const ended = inject(EndedSessions);
+  return <T>(request$: Observable<T>): Observable<T> => {
+    const endedBefore = ended.count;
+    return defer(() => (ended.count === endedBefore ? request$ : EMPTY));
+  };
 }
