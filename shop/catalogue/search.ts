@@ -147,8 +147,8 @@ function corrected(index: Index, word: string): string {
   const swapped = withLettersSwapped(word);
   const nearest =
     swapped.map((candidate) => known(candidate)).find(Boolean) ??
-    swapped.find(finds) ??
     known(word, 1) ??
+    swapped.find(finds) ??
     (word.length >= LONG_WORD ? known(word, 2) : undefined);
   return nearest ?? word;
 }
