@@ -171,6 +171,7 @@ export interface AvailabilityOverview {
   availabilityUnknownProducts?: AvailabilityListEntry[];
   /** Stands for the entries that were checked: once the list has changed, its overview no longer counts. */
   entriesKey?: string;
+  checkedAt?: number;
 }
 
 /** By product code or list id, then by store. */
