@@ -88,6 +88,10 @@ export class CartState implements NgxsOnInit, LifecycleConsumer, DeferredLifecyc
     this.store.dispatch(new CartActions.SaveCartAmountInStorage());
   }
 
+  vemoLifecycleOnAppResumed(): void {
+    this.priceCheck.keepAmount();
+  }
+
   vemoLifecycleOnLoginCompleted(tokenRefresh: boolean): void {
     if (tokenRefresh) return;
     this.priceCheck.followAmount();
