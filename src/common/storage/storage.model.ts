@@ -33,4 +33,5 @@ export interface StorageRegistrationOptions<T> {
 
 export interface StorageRegistration<T = object> extends StorageRegistrationOptions<T> {
   state: StorageHooks<T>;
+  defaults: T;
 }
