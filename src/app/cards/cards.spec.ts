@@ -73,6 +73,7 @@ describe('the loyalty card', () => {
     [99, '18.0', 0],
     [100, '18.0', 1],
     [1, '18.1', 1],
+    [-365, '18.0', 1],
   ])('after %i days with system %s, registers the phone %i more times', (days, osVersion, times) => {
     void attempt(new CardsActions.UpdateDeviceInfo());
     app.request('/device/medium').flush({ success: true });
